@@ -1,0 +1,76 @@
+/**
+ * What the demo offers to the phone layer, on one HTTP server of its own on 127.0.0.1.
+ * Every request carries `Authorization: Bearer <token>`, random for each start.
+ *
+ *   GET  /network                        NetworkMap
+ *   GET  /messages                       SMS messages as they are sent: one JSON object a line, never ending
+ *   POST /relay/createClient             {values}            RelayReply
+ *   POST /relay/tryConnectDevice         {streamHandle, mode} RelayReply
+ *   POST /relay/deleteClient             {streamHandle}      RelayReply
+ *   GET  /switches                       AllSwitches
+ *   POST /switches                       a part of AllSwitches: changes just these
+ */
+export interface DemoLink {
+  url: string
+  token: string
+}
+
+export interface NetworkMap {
+  /** Hosts that stay on this machine. A port that is not listed refuses the connection: nothing for such a host ever leaves the machine. */
+  hosts: Record<string, Record<number, { host: string; port: number }>>
+  /** Where a broadcast goes, by its port, and the address its answers seem to come from. */
+  broadcast: Record<number, { host: string; port: number; seenAs: string }[]>
+  configuration: {
+    cloudHost: string
+    internationalHost: string
+    webHost: string
+    nasCipherKey: string
+    nasCipherVector: string
+    storePage: string
+    filingPage: string
+    timeScale: number
+  }
+  /** What a new user types, for the start message. */
+  signIn: {
+    address: string
+    port: number
+    domainName: string
+    user: string
+    password: string
+    cloudPhone: string
+    cloudPassword: string
+  }
+}
+
+export interface Sms {
+  phone: string
+  text: string
+}
+
+export interface AllSwitches {
+  nas: Record<"nas1" | "nas2" | "nas3", NasSwitches>
+  cloud: CloudSwitches
+}
+
+export interface NasSwitches {
+  /** Setting it switches the NAS on or off at once, as its button would. */
+  power: "on" | "off"
+  /** Accepts connections but answers nothing. */
+  silent: boolean
+  firmware: string
+  refuseLogout: boolean
+  fullPool: boolean
+  /** Tasks take at least this many seconds. */
+  taskSeconds: number
+  failTasks: boolean
+  deviceStatus: 0 | 1 | 2 | 3
+  /** Every reply waits this many milliseconds. */
+  delay: number
+}
+
+export interface CloudSwitches {
+  refuseToken: boolean
+  error500: boolean
+  silent: boolean
+  appVersion: string
+}
