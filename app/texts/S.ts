@@ -1,4 +1,4 @@
-import type { Texts } from "./en.ts"
+import type { Texts } from "./en/index.ts"
 import { language } from "./language.ts"
 
 /** The text catalogue: `S.requestTimeout`, `S.hasSelect(3)`. Read in an observer view, a text follows the language. */

@@ -1,12 +1,12 @@
 import { action, makeObservable, observable, observableRef } from "mobx"
-import type { Texts } from "./en.ts"
+import type { Texts } from "./en/index.ts"
 
 export type Language = "en" | "zh_Hans"
 
 /** One table is loaded at start; the other arrives when the user first chooses it. */
 const tables: Record<Language, () => Promise<Texts>> = {
-  en: async () => (await import("./en.ts")).en,
-  zh_Hans: async () => (await import("./zh_Hans.ts")).zh_Hans,
+  en: async () => (await import("./en/index.ts")).en,
+  zh_Hans: async () => (await import("./zh_Hans/index.ts")).zh_Hans,
 }
 
 class CurrentLanguage {

@@ -1,0 +1,91 @@
+/** Sentences for the alarm messages of a NAS. */
+export const alarms = {
+  copySnaFailedAL: "Failed to copy snapshot",
+  dikStatusChang: (sataSlot: string, statusText: string) =>
+    `Hard disk SATA-${sataSlot} status changed to ${statusText}`,
+  dikStatusChangAL: "Hard disk status changed",
+  disFTPFailedAL: "Failed to disable FTP service",
+  diskSelFaile: (diskId: string) => `Disk ${diskId} failed the test`,
+  diskSmartAL: "Hard disk smart Detection",
+  disNFSFailedAL: "Failed to disable NFS service",
+  enableFTPFailedAL: "Failed to enable FTP service",
+  EnableNFSFailedAL: "Failed to enable NFS service",
+  failedclosesmbAL: "Failed to disable SMB service",
+  failedopensmbAL: "Failed to enable SMB service",
+  failedrfrSMBAL: "Failed to restart SMB service",
+  fastzftstzcecAL: "Failed to set time zone",
+  fstztfailedsettzAL: "Failed to set time zone task",
+  getFanModeFailedAL: "Fan mode acquisition failed",
+  getLEDFailedAL: "LED status acquisition failed",
+  JoinAdssr: (
+    dns: string,
+    fallbackDns: string,
+    adminAccount: string,
+    adServer: string,
+    netbiosName: string,
+    result: string,
+  ) =>
+    `Join AD server, DNS: ${dns}, fallbackdns: ${fallbackDns}, admin account: ${adminAccount}, AD server: ${adServer}, netbios_name: ${netbiosName}, result: ${result}`,
+  JoinLdapsr: (baseDn: string, bindDn: string, ldapServer: string, result: string) =>
+    `Join LDAP server, base_dn: ${baseDn}, bind_dn: ${bindDn}, LDAP server: ${ldapServer}, result: ${result}`,
+  LeaveAdser: (result: string) => `Leave AD server, result: ${result}`,
+  LeaveLdaper: (result: string) => `Leave LDAP server, result: ${result}`,
+  netWork: (port: string, statusText: string) => `${port}network port${statusText}`,
+  netWorkBandW: (port: string, threshold: string) =>
+    `${port} network port upstream bandwidth utilization exceeds threshold ${threshold}`,
+  netWorkDown: (port: string) => `${port} network port downstream bandwidth utilization alarm cleared.`,
+  netWorkDownAL: "Network port downstream bandwidth utilization alarm cleared.",
+  netWorkDownPor: (port: string, usage: string, rate: string) =>
+    `${port} network port downstream bandwidth utilization alarm cleared. Current utilization: ${usage}%, bitrate: ${rate}Mbps.`,
+  netWorkDownRecovAL: "The alarm is cleared when the network port downstream bandwidth usage exceeds the threshold",
+  netWorkMbps: (port: string, threshold: string, usage: string, rate: string) =>
+    `${port} network port downstream bandwidth utilization exceeds threshold ${threshold}. Current utilization: ${usage}%, bitrate:  ${rate}Mbps.`,
+  netWorkMbpsAL: "Network port downstream bandwidth utilization exceeds threshold.",
+  netWorkRate: (port: string, threshold: string, usage: string, rate: string) =>
+    `${port} network port upstream bandwidth utilization exceeds threshold ${threshold}. Current utilization: ${usage}%, bitrate: ${rate}Mbps.`,
+  netWorkRateAL: "Network port upstream bandwidth utilization exceeds threshold.",
+  netWorkRaUpWReco: (port: string) => `${port} network port upstream bandwidth utilization alarm cleared.`,
+  netWorkThreValue: (port: string, threshold: string) =>
+    `${port} network port downstream bandwidth utilization exceeds threshold ${threshold}%`,
+  netWorkUp: (port: string, usage: string, rate: string) =>
+    `${port} network port upstream bandwidth utilization alarm cleared. Current utilization: ${usage}%, bitrate: ${rate}Mbps.`,
+  netWorkUpAL: "Network port upstream bandwidth utilization alarm cleared.",
+  netWorkUpRecovAL: "The alarm is cleared when the uplink bandwidth usage of a network port exceeds the threshold",
+  poolRebuild: (pool: string, statusText: string) => `Storage pool ${pool}${statusText}`,
+  poolRebuildAL: "Storage pool rebuilding",
+  poolSizeUsed: (pool: string) => `Storage pool ${pool} utilization exceeds 80%`,
+  poolSizeUsedAL: "Storage pool utilization exceeds 80%",
+  poolStatusChang: (pool: string, statusText: string) => `Storage pool ${pool} changed to ${statusText} status.`,
+  restartFTPFailedAL: "Failed to restart FTP service",
+  restartNFSFailedAL: "Failed to restart NFS service",
+  ServiceExecutionAL: "Service execution failed",
+  setFanModeFailedAL: "Failed to set fan mode",
+  setLEDFailedAL: "Failed to set LED brightness level",
+  setUPSbelow: (percent: string, result: string) =>
+    `Shut down NAS when UPS battery is lower than ${percent}%. Result: ${result}`,
+  snaCreateFailedAL: "Failed to create snapshot",
+  snaDelFailedAL: "Failed to delete snapshot",
+  snaExportFailedAL: "Failed to export snapshot",
+  snaimportFailedAL: "Failed to import snapshot",
+  snaRollbackFailedAL: "Snapshot rollback failed",
+  sysCPU: "System CPU utilization exceeds threshold.",
+  sysCPUthresVlue: "System CPU utilization alarm cleared.",
+  sysCPUthresWring: (usage: string) => `System CPU utilization alarm cleared. Current utilization: ${usage}%`,
+  sysCPUthresWringAL: "System CPU utilization alarm cleared.",
+  sysCPUUsag: (threshold: string, usage: string) =>
+    `System CPU utilization exceeds threshold ${threshold}%. Current utilization: ${usage}%`,
+  sysCPUUsagAL: "System CPU utilization exceeds threshold.",
+  sysInter: "System memory utilization alarm cleared.",
+  sysInterAL: "System memory utilization alarm cleared.",
+  sysPor: (threshold: string, usage: string) =>
+    `System memory utilization exceeds threshold ${threshold}%. Current utilization: ${usage}%`,
+  sysPorAL: "System memory utilization exceeds threshold",
+  systemPor: "System memory utilization exceeds threshold",
+  sysUsag: (threshold: string, usage: string) =>
+    `System memory utilization exceeds threshold ${threshold}%, alarm cleared. Current utilization: ${usage}%`,
+  UpdateDomainGroup: (result: string) => `Update domain group, result: ${result}`,
+  UpdateDomainUser: (result: string) => `Update domain user, result: ${result}`,
+  updateUserPassAtLog: (user: string) => `Update user ${user} password`,
+  UPSServiceEnableFailedAL: "Failed to enable UPS service",
+  UPSServiceFailedAL: "Failed to disable UPS service",
+}
