@@ -1,10 +1,9 @@
 import { Refusal } from "./call.ts"
+import { Code } from "./codes.ts"
 
 /** Reads members that came from outside. A missing or misshapen one is refused. */
 
 type Members = Record<string, unknown>
-
-const badMember = 8
 
 export function text(members: Members, name: string): string {
   const value = members[name]
@@ -39,5 +38,5 @@ export function ints(members: Members, name: string, least = 0, most = Number.MA
 }
 
 export function wrong(name: string) {
-  return new Refusal(badMember, `"${name}" is missing or has a value that is not allowed.`)
+  return new Refusal(Code.badInput, `"${name}" is missing or has a value that is not allowed.`)
 }
