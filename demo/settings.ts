@@ -4,21 +4,25 @@ import { resolve } from "node:path"
 export const settingsTable = {
   folder: ["DEMO_FOLDER", ".data/demo", "where the demo keeps its state and files"],
   port: ["DEMO_PORT", 18080, "first of the demo's ports on 127.0.0.1; 0 takes any free ones"],
-  timeScale: ["DEMO_TIME_SCALE", 10, "waits that last minutes on a real device are divided by this"],
+  timeScale: ["DEMO_TIME_SCALE", 4, "waits that last minutes on a real device are divided by this"],
 
-  nasCipherKey: ["NAS_CIPHER_KEY", "Haldor.Key.2026*", "16 characters, shared by app and NAS"],
-  nasCipherVector: ["NAS_CIPHER_VECTOR", "Haldor.Iv_.2026*", "16 characters, shared by app and NAS"],
+  nasCipherKey: ["TESSALY_NAS_CIPHER_KEY", "Haldor.Key.2026*", "16 characters, shared by app and NAS"],
+  nasCipherVector: ["TESSALY_NAS_CIPHER_VECTOR", "Haldor.Iv_.2026*", "16 characters, shared by app and NAS"],
   nasPassword: ["DEMO_NAS_PASSWORD", "Haldor.2026", "of the NAS users admin, amy, ben and dora"],
   weakNasPassword: ["DEMO_WEAK_PASSWORD", "Haldor2026", "of the NAS user carl, who has to choose a better one"],
   privatePassword: ["DEMO_PRIVATE_PASSWORD", "Secret.2026", "of admin's private space"],
   cloudPassword: ["DEMO_CLOUD_PASSWORD", "Cirrex2026", "of all cloud accounts"],
 
-  cloudHost: ["CLOUD_HOST", "cloud.cirrex.example", "mainland accounts, messages, registration"],
+  cloudHost: ["TESSALY_CLOUD_HOST", "cloud.cirrex.example", "mainland accounts, messages, registration"],
   regionalHost: ["DEMO_REGIONAL_HOST", "eu.cirrex.example", "accounts of other countries"],
-  internationalHost: ["CLOUD_INTERNATIONAL_HOST", "world.cirrex.example", "international login, browser pages"],
-  webHost: ["CLOUD_WEB_HOST", "www.cirrex.example", "domain names"],
-  storePage: ["STORE_PAGE", "https://www.cirrex.example/item?pid=2026&source=tessaly", "where updates are offered"],
-  filingPage: ["FILING_PAGE", "https://www.cirrex.example/filing", "look-up of the filing number"],
+  internationalHost: ["TESSALY_INTERNATIONAL_HOST", "world.cirrex.example", "international login, browser pages"],
+  webHost: ["TESSALY_WEB_HOST", "www.cirrex.example", "domain names"],
+  storePage: [
+    "TESSALY_STORE_PAGE",
+    "https://www.cirrex.example/item?pid=2026&source=tessaly",
+    "where updates are offered",
+  ],
+  filingPage: ["TESSALY_FILING_PAGE", "https://www.cirrex.example/filing", "look-up of the filing number"],
 
   tokenHours: ["DEMO_TOKEN_HOURS", 720, "how long a cloud sign-in lasts"],
   smsMinutes: ["DEMO_SMS_MINUTES", 5, "how long an SMS code is valid"],
@@ -58,6 +62,6 @@ function checked(settings: DemoSettings): DemoSettings {
 
 export function settingsHelp(): string {
   return Object.values(settingsTable)
-    .map(([variable, initial, meaning]) => `${variable.padEnd(25)} ${meaning} (${initial})`)
+    .map(([variable, initial, meaning]) => `${variable.padEnd(28)} ${meaning} (${initial})`)
     .join("\n")
 }
