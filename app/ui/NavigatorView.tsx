@@ -1,0 +1,88 @@
+import { observer } from "mobx-react-lite"
+import { createContext, useEffect, useLayoutEffect, useRef, type ReactNode } from "react"
+import { BackScope, goBack } from "./goBack.ts"
+import { navigator, type StackedScreen } from "./navigator.ts"
+import styles from "./NavigatorView.module.css"
+import { OverlayLayer } from "./OverlayLayer.tsx"
+import { ScreenErrorBoundary, type ErrorView } from "./ScreenErrorBoundary.tsx"
+import { ToastLayer } from "./ToastLayer.tsx"
+
+/** Whether the screen was opened from another, so that it has somewhere to go back to. */
+export const HasWayBack = createContext(false)
+
+/** Everything on the phone's display: the screens, and above them dialogs and toasts. */
+export const Navigator = observer(function Navigator({ errorView }: { errorView: ErrorView }) {
+  useEffect(() => {
+    const onKey = (event: KeyboardEvent) => {
+      if (event.key !== "Escape" || event.isComposing) return
+      event.preventDefault()
+      goBack()
+    }
+    document.addEventListener("keydown", onKey, { capture: true })
+    return () => document.removeEventListener("keydown", onKey, { capture: true })
+  }, [])
+
+  // Keys grow with the stack, so this is the order from the back to the front and no screen ever moves in the page.
+  const drawn = [...navigator.screens, ...navigator.leaving].sort((one, other) => one.key - other.key)
+  return (
+    <div className={styles.display}>
+      {drawn.map((screen) => (
+        <ScreenFrame key={screen.key} screen={screen} errorView={errorView} />
+      ))}
+      <OverlayLayer />
+      <ToastLayer />
+    </div>
+  )
+})
+
+const ScreenFrame = observer(function ScreenFrame({
+  screen,
+  errorView,
+}: {
+  screen: StackedScreen
+  errorView: ErrorView
+}) {
+  const frame = useRef<HTMLDivElement>(null)
+  const lastFocus = useRef<HTMLElement>(null)
+  const { screens, top } = navigator
+  const isLeaving = !screens.includes(screen)
+  const isTop = screen === top
+  const isOnTop = isTop || (isLeaving && screen.key > (top?.key ?? 0))
+
+  useLayoutEffect(() => {
+    if (!isTop || frame.current?.contains(document.activeElement)) return
+    const first = frame.current?.querySelector<HTMLElement>("[data-first-focus]")
+    const target = lastFocus.current?.isConnected ? lastFocus.current : (first ?? frame.current)
+    target?.focus({ preventScroll: true })
+  }, [isTop])
+
+  useEffect(() => {
+    if (!isLeaving) return
+    const timer = setTimeout(() => navigator.forget(screen), 340)
+    return () => clearTimeout(timer)
+  }, [isLeaving, screen])
+
+  return (
+    <div
+      ref={frame}
+      className={styles.screen}
+      data-arrives={screen.arrives}
+      data-state={isLeaving ? (isOnTop ? "leaving" : "replaced") : isTop ? "top" : "covered"}
+      inert={!isTop}
+      tabIndex={-1}
+      onFocus={(event) => (lastFocus.current = event.target)}
+    >
+      <HasWayBack value={screens[0] !== screen}>
+        <BackScope value={screen.backHandlers}>
+          <ScreenErrorBoundary view={errorView}>
+            <PageOf screen={screen} />
+          </ScreenErrorBoundary>
+        </BackScope>
+      </HasWayBack>
+    </div>
+  )
+})
+
+function PageOf({ screen }: { screen: StackedScreen }): ReactNode {
+  return screen.page(screen.args, screen)
+}
