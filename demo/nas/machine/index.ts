@@ -28,7 +28,10 @@ export class Machine implements Pools {
   private readonly discovery
   private readonly wakeUp
 
-  constructor(nas: Nas, seed: MachineSeed = machineSeeds[nas.settings.id]) {
+  constructor(
+    private readonly nas: Nas,
+    seed: MachineSeed = machineSeeds[nas.settings.id],
+  ) {
     this.device = new Device(nas, seed)
     this.pools = new PoolStore(nas, seed)
     this.clock = new Clock(nas)
@@ -47,16 +50,21 @@ export class Machine implements Pools {
   }
 
   /** Brings the NAS up, or leaves it off when its switch says so. */
-  async open(server: Switchable, discoveryPort: number) {
-    await this.power.attach(server)
-    await this.wakeUp.open(server.port)
-    await this.discovery.open(discoveryPort)
+  async open(server: Switchable) {
+    try {
+      await this.power.begin(server)
+      await this.wakeUp.open(server.port)
+      await this.discovery.open(this.nas.settings.discoveryPort)
+    } catch (error) {
+      await this.close()
+      throw error
+    }
     this.schedules.run()
   }
 
   async close() {
     this.schedules.stop()
-    await Promise.all([this.discovery.close(), this.wakeUp.close(), this.power.set("off")])
+    await Promise.all([this.discovery.close(), this.wakeUp.close(), this.power.end()])
   }
 
   pool(id: number) {

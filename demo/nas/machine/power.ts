@@ -26,17 +26,27 @@ export class Power {
     return () => void this.listeners.delete(listener)
   }
 
-  async attach(server: Switchable) {
+  /** Opens the server. It closes again when the NAS is switched off: its port has to be ours, and known. */
+  async begin(server: Switchable) {
     this.server = server
-    // Off or not: the port has to be ours, and known.
     await server.open()
     if (this.nas.switches.power === "on") this.become("on")
     else await server.close()
   }
 
-  /** At once, as the switch does. */
+  /** Goes off for good and leaves the switch as it is. */
+  end(): Promise<void> {
+    const { power } = this.nas.switches
+    return this.set("off").then(() => void (this.nas.switches.power = power))
+  }
+
+  /** Acts when the switch was changed by hand. */
+  async followSwitch() {
+    if (this.nas.switches.power !== switchAt(this.state)) await this.set(this.nas.switches.power)
+  }
+
+  /** At once, without going down or starting. */
   set(power: "on" | "off"): Promise<void> {
-    clearTimeout(this.timer)
     return this.inTurn(async () => {
       clearTimeout(this.timer)
       if (power === "on" && this.state !== "on") {
@@ -90,9 +100,13 @@ export class Power {
 
   private become(state: PowerState) {
     this.state = state
-    this.nas.switches.power = state === "on" ? "on" : "off"
+    this.nas.switches.power = switchAt(state)
     for (const listener of this.listeners) listener(state)
   }
+}
+
+function switchAt(state: PowerState) {
+  return state === "on" || state === "starting" ? "on" : "off"
 }
 
 export const powerRoutes: Routes = {
