@@ -1,0 +1,18 @@
+import { Navigator } from "./ui/NavigatorView.tsx"
+import { Failure } from "./ui/icons.tsx"
+import { Screen } from "./ui/Screen.tsx"
+import { EmptyState } from "./ui/EmptyState.tsx"
+
+/** The root of everything on the screen. */
+export function MyApp() {
+  return <Navigator errorView={ErrorPage} />
+}
+
+/** Stands in place of a screen that can't be drawn. The rest of the app goes on. */
+function ErrorPage() {
+  return (
+    <Screen title="发生错误">
+      <EmptyState icon={Failure} title="当前页报错，请重新加载" />
+    </Screen>
+  )
+}

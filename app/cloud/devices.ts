@@ -1,0 +1,45 @@
+import { DeviceInfo, Relation } from "../nas/DeviceInfo.ts"
+import { CloudManager } from "./CloudManager.ts"
+import type { CloudDevice, DeviceShare } from "./records.ts"
+
+/** What the cloud tells of a device that the account may open. */
+export type KnownDevice = Pick<
+  DeviceInfo,
+  "deviceName" | "deviceModel" | "deviceSerial" | "deviceVersion" | "deviceStatus" | "deviceRelation" | "shareId"
+>
+
+/** Picks the devices that the account may open: its own, and those shared with it by a share in force. */
+export function cloudDevices(own: CloudDevice[], shared: DeviceShare[]): KnownDevice[] {
+  const shares = new Map(shared.map((share) => [share.deviceSerial, share]))
+  return own.flatMap((entry) => {
+    if (entry.status !== 0 && !String(entry.deviceModel ?? "").startsWith("QV")) return []
+    const share = shares.get(entry.deviceSerial)
+    const isShared = entry.isShared === 2 && share?.shareType === 1
+    if (entry.isShared !== 0 && !isShared) return []
+    return {
+      deviceName: entry.deviceName,
+      deviceModel: entry.deviceModel,
+      deviceSerial: entry.deviceSerial,
+      deviceVersion: entry.deviceVersion,
+      deviceStatus: entry.status,
+      deviceRelation: isShared ? Relation.sharer : Relation.owner,
+      shareId: isShared ? share!.shareId : "",
+    }
+  })
+}
+
+/**
+ * Asks the cloud anew. Devices that the app knows already keep their record and its capacities;
+ * an empty answer takes none of them away.
+ */
+export async function fetchDevices(known: DeviceInfo[], of?: { host: string; token: string }): Promise<DeviceInfo[]> {
+  const own = await CloudManager.getDeviceList(of)
+  const listed = cloudDevices(own, await CloudManager.getAllSharedRecord(of))
+  if (!own.length) return known
+  return listed.map((entry) => {
+    const device = known.find((one) => one.deviceSerial === entry.deviceSerial)
+    if (!device) return new DeviceInfo(entry)
+    device.update(entry)
+    return device
+  })
+}

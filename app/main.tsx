@@ -1,0 +1,13 @@
+import { createRoot } from "react-dom/client"
+import { createPhone } from "../phone/page/phone.ts"
+import { MyApp } from "./MyApp.tsx"
+import { runOn } from "./phone.ts"
+import { registerRoutes } from "./ui/routeMap.ts"
+import { routes } from "./routes.tsx"
+import { startUp } from "./startUp.ts"
+import "./ui/base.css"
+
+runOn(await createPhone())
+registerRoutes(routes)
+await startUp()
+createRoot(document.getElementById("app")!).render(<MyApp />)

@@ -1,0 +1,56 @@
+import { makeAutoObservable, observableRef, observableShallow } from "mobx"
+import { Unreachable } from "../failures.ts"
+import type { CallOptions } from "./client.ts"
+import type { DeviceInfo } from "./DeviceInfo.ts"
+import type { Method, PathOf } from "./endpoints.ts"
+import type { NasSession } from "./session.ts"
+
+/** Holds the session of the process. */
+class Manager {
+  /** Null while nobody is signed in to a NAS. */
+  session: NasSession | null = null
+  /** The devices to choose from: those of the cloud account, or the one on the local network. */
+  devices: DeviceInfo[] = []
+
+  constructor() {
+    makeAutoObservable(this, { session: observableRef, devices: observableShallow })
+  }
+
+  /** Replaces the session as a whole. The one before ends. */
+  use(session: NasSession | null) {
+    const before = this.session
+    this.session = session
+    if (before !== session) before?.end()
+  }
+
+  setDevices(devices: DeviceInfo[]) {
+    this.devices = devices
+  }
+
+  /** The session, where there must be one: on every page behind the sign-in. */
+  get current(): NasSession {
+    if (!this.session) throw new Unreachable("nobody is signed in to a NAS")
+    return this.session
+  }
+}
+
+export const APIManger = new Manager()
+
+/** The road of every request to the NAS of the session. */
+export const nas = {
+  call<M extends Method, P extends PathOf<M>>(method: M, path: P, options?: CallOptions) {
+    const { client, ended } = APIManger.current
+    return client.call(method, path, { signal: ended, ...options })
+  },
+}
+
+/** Something that each session has of its own: made on first use, gone with the session. */
+export function perSession<Thing>(make: (session: NasSession) => Thing): () => Thing {
+  const things = new WeakMap<NasSession, Thing>()
+  return () => {
+    const session = APIManger.current
+    let thing = things.get(session)
+    if (!thing) things.set(session, (thing = make(session)))
+    return thing
+  }
+}

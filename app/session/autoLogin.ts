@@ -1,0 +1,95 @@
+import { runInAction } from "mobx"
+import { CloudManager } from "../cloud/CloudManager.ts"
+import { fetchDevices } from "../cloud/devices.ts"
+import { Failure, Refused } from "../failures.ts"
+import { nasBase, type NasAddress } from "../nas/address.ts"
+import { APIManger } from "../nas/APIManger.ts"
+import { NasClient } from "../nas/client.ts"
+import { DeviceInfo, type StoredDevice } from "../nas/DeviceInfo.ts"
+import { probe, resolveDomain } from "../nas/probe.ts"
+import { NasSession } from "../nas/session.ts"
+import { phone } from "../phone.ts"
+import { AlarmInfo } from "./AlarmInfo.ts"
+import { closeDevice } from "./keepAlive.ts"
+import { enterSession } from "./enter.ts"
+import { logins, type UserData } from "./logins.ts"
+import { openCloudDevice } from "./openCloudDevice.ts"
+import { signInNas } from "./signInNas.ts"
+import { storeLanLogin } from "./storeLanLogin.ts"
+
+/** Signs in with the login that the last session left. False when there is none, or it is refused. */
+export async function tryAutoLogin(): Promise<boolean> {
+  const stored = logins.last.get()
+  try {
+    if (stored?.logType === 1) return await IPLogin(stored)
+    if (stored?.logType === 0) return await CloudLogin(stored.username, stored.passwd)
+  } catch (error) {
+    if (!(error instanceof Failure)) throw error
+  }
+  return false
+}
+
+async function IPLogin(stored: Extract<UserData, { logType: 1 }>): Promise<boolean> {
+  const known: NasAddress = {
+    host: stored.IP,
+    port: stored.PORT,
+    domainName: stored.isDomainLogin ? stored.domainName : "",
+  }
+  const address = (known.domainName && (await resolveDomain(known.domainName))) || known
+  const isThere = await probe(address).then(
+    () => true,
+    () => false,
+  )
+  const session = isThere
+    ? await signInNas({ address, user: stored.username, password: stored.passwd }).catch((error) => {
+        if (error instanceof Refused) throw error
+        return offlineSession(address, stored)
+      })
+    : offlineSession(address, stored)
+  if (!session) return false
+  enterSession(session)
+  if (!session.device.isOpen) closeDevice(session)
+  storeLanLogin(session)
+  AlarmInfo.load()
+  return true
+}
+
+/** The NAS does not answer: the app starts with the device as it was last, and the keep-alive signs in when it is back. */
+function offlineSession(address: NasAddress, { username, passwd }: { username: string; passwd: string }) {
+  const device = lastDevice()
+  if (!device) return null
+  const client = new NasClient(nasBase(address))
+  client.setCookie("", username)
+  return new NasSession({ address, client, password: passwd, device })
+}
+
+function lastDevice() {
+  try {
+    return DeviceInfo.fromJSON(JSON.parse(String(phone.settings.get("lastDevice"))) as StoredDevice)
+  } catch {
+    return undefined
+  }
+}
+
+/** Signs in to the cloud account and, when that works, to the device last used. */
+async function CloudLogin(username: string, password: string): Promise<boolean> {
+  const countryCode = phone.settings.get("CountryPhoneCode")
+  if (!username || !password || typeof countryCode !== "string") return false
+  const cloud = await CloudManager.cloueLogin(username, password, countryCode)
+  const devices = await fetchDevices([], cloud)
+  runInAction(() => {
+    CloudManager.use(cloud)
+    APIManger.setDevices(devices)
+  })
+  await reopenLastDevice().catch((error) => {
+    if (!(error instanceof Failure)) throw error
+  })
+  return true
+}
+
+async function reopenLastDevice() {
+  const serial = String(phone.settings.get("curDeviceSerial") ?? "")
+  const device = APIManger.devices.find((one) => one.deviceSerial === serial)
+  const stored = logins.device(serial).get()
+  if (device && stored) enterSession(await openCloudDevice(device, stored.username, stored.passwd))
+}

@@ -1,0 +1,24 @@
+import { TimedOut, Unreachable } from "../failures.ts"
+import { APIManger } from "../nas/APIManger.ts"
+import { S } from "../texts/S.ts"
+import { checkIsReturn } from "./checkIsReturn.ts"
+import { connectAgain } from "./connectAgain.ts"
+import { closeDevice } from "./keepAlive.ts"
+import { resetSession } from "./resetSession.ts"
+
+/** The app is in front again: does the NAS still know the session? */
+export async function checkSessionOnResume() {
+  const { session } = APIManger
+  if (!session?.isConnectSus) return
+  if (session.isTunnelled) {
+    if (!(await checkIsReturn())) await connectAgain(session)
+    return
+  }
+  try {
+    const isAlive = await session.client.isAlive([0.5])
+    if (!isAlive && !session.ended.aborted) resetSession({ to: "signIn", toast: S.checkTokenErr })
+  } catch (error) {
+    if (error instanceof TimedOut) closeDevice(session)
+    else if (!(error instanceof Unreachable)) throw error
+  }
+}

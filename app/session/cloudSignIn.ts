@@ -1,0 +1,36 @@
+import { runInAction } from "mobx"
+import { CloudManager, mainland } from "../cloud/CloudManager.ts"
+import { fetchDevices } from "../cloud/devices.ts"
+import { CloudCode } from "../cloud/records.ts"
+import { CloudRefused, Told } from "../failures.ts"
+import { APIManger } from "../nas/APIManger.ts"
+import { phone } from "../phone.ts"
+import { S } from "../texts/S.ts"
+import { navigator } from "../ui/navigator.ts"
+import { routePage } from "../ui/routeMap.ts"
+import { busy } from "./busy.ts"
+import { logins } from "./logins.ts"
+
+/** Signs in to the cloud account. The user then chooses a device, or adds the first. */
+export async function cloudSignIn(username: string, password: string, countryCode: string) {
+  const signedIn = await busy(async () => {
+    const cloud = await CloudManager.cloueLogin(username, password, countryCode).catch((error) => {
+      const isWrong = error instanceof CloudRefused && error.code === CloudCode.wrongPassword
+      throw isWrong ? new Told(S.passwdnameerror) : error
+    })
+    return { cloud, devices: await fetchDevices([], cloud) }
+  })
+  if (!signedIn) return
+  const { cloud, devices } = signedIn
+  phone.settings.set("lastPhone", username)
+  // Only mainland accounts sign in by themselves at the next start.
+  if (countryCode === mainland) {
+    logins.last.set({ logType: 0, username, passwd: password })
+    logins.cloud.set({ username, passwd: password })
+  }
+  runInAction(() => {
+    CloudManager.use(cloud)
+    APIManger.setDevices(devices)
+  })
+  await navigator.open(routePage(devices.length ? "selectDevice" : "welcomePage"))
+}

@@ -1,0 +1,34 @@
+import { runInAction } from "mobx"
+import { closeTunnel } from "../cloud/tunnel.ts"
+import { APIManger } from "../nas/APIManger.ts"
+import type { NasSession } from "../nas/session.ts"
+import { phone } from "../phone.ts"
+import { navigator } from "../ui/navigator.ts"
+import { isWeakNasPassword } from "../ui/inputRules.ts"
+import { routePage } from "../ui/routeMap.ts"
+import { keepAlive } from "./keepAlive.ts"
+
+/** Makes a complete session the one in use. The one before ends, with its tunnel. */
+export function enterSession(session: NasSession) {
+  session.ended.addEventListener("abort", () => void closeTunnel(session.tunnel).catch(console.warn))
+  runInAction(() => {
+    if (!session.isTunnelled) APIManger.setDevices([session.device])
+    APIManger.use(session)
+  })
+  keepAlive(session)
+}
+
+/** After a sign-in without the cloud: this device is shown when a later start does not reach it. */
+export function rememberDevice({ device }: NasSession) {
+  phone.settings.set("lastDevice", JSON.stringify(device))
+}
+
+/** Where a signed-in user stands first. */
+export function landing(session: NasSession | null) {
+  if (!session) {
+    if (APIManger.devices.length) navigator.replaceAll(routePage("selectDevice"))
+    else navigator.replaceAll(routePage("welcomePage"))
+  } else if (isWeakNasPassword(session.password)) navigator.replaceAll(routePage("modifyPasswd"), { forced: true })
+  else if (session.hasNoPool && session.isAdministrator) navigator.replaceAll(routePage("firstCreatePoolPage"))
+  else navigator.replaceAll(routePage("homePage"))
+}

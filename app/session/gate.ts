@@ -1,0 +1,17 @@
+import { APIManger } from "../nas/APIManger.ts"
+import { S } from "../texts/S.ts"
+import { toast } from "../ui/toasts.ts"
+import { globalSetting } from "./globalSetting.ts"
+
+/** What must hold before a control acts, with the words for when it doesn't. */
+const conditions = {
+  privacy: { holds: () => globalSetting.openPrivacy, text: () => S.modifyPrivacy },
+  device: { holds: () => APIManger.session?.isOnline === true, text: () => S.nasOfflineRemind },
+}
+
+/** True when all conditions hold; else the first that fails is told. */
+export function gate(...names: (keyof typeof conditions)[]) {
+  const failed = names.find((name) => !conditions[name].holds())
+  if (failed) toast(conditions[failed].text())
+  return !failed
+}

@@ -1,0 +1,153 @@
+import { runInAction } from "mobx"
+import { CloudManager } from "../cloud/CloudManager.ts"
+import { fetchDevices } from "../cloud/devices.ts"
+import { CloudCode } from "../cloud/records.ts"
+import { poll } from "../clock.ts"
+import { CloudRefused, Failure, Refused, TimedOut, Unreachable } from "../failures.ts"
+import { APIManger } from "../nas/APIManger.ts"
+import { encryptPassword } from "../nas/cipher.ts"
+import { probe, resolveDomain } from "../nas/probe.ts"
+import type { NasSession } from "../nas/session.ts"
+import { isConnected, phone } from "../phone.ts"
+import { S } from "../texts/S.ts"
+import { navigator } from "../ui/navigator.ts"
+import { toast } from "../ui/toasts.ts"
+import { update } from "./refresh.ts"
+import { resetSession } from "./resetSession.ts"
+import { loadNas, login } from "./signInNas.ts"
+import { storeLanLogin } from "./storeLanLogin.ts"
+import { wake } from "./wake.ts"
+
+const quick = [3, 3] as const
+
+/** Watches over a session every 10 seconds, as long as it lives. */
+export function keepAlive(session: NasSession) {
+  const watch = new TimeKeepAlive(session)
+  void poll(10, () => watch.check(), session.ended)
+  return watch
+}
+
+export class TimeKeepAlive {
+  /** The last account check got no answer. One more, and the device counts as off. */
+  private failedOnce = false
+
+  constructor(private readonly session: NasSession) {}
+
+  async check() {
+    if (!isConnected()) return toast(S.networkError)
+    if (this.session.device.isOpen) await this.checkAccount()
+    if (this.isOver) return
+    if (this.session.isTunnelled) return this.checkToken()
+    await wake.refresh(this.session).catch(quietly)
+    await this.followDomain()
+    if (!this.isOver && !this.session.device.isOpen) await this.lookForDevice()
+  }
+
+  private get isOver() {
+    return this.session.ended.aborted
+  }
+
+  /** A password changed elsewhere ends the session, and so does a NAS that no longer knows it. */
+  private async checkAccount() {
+    const { client, password } = this.session
+    try {
+      const account = await client.call("GET", "/account/user/setting", {
+        query: { user_name: client.user },
+        timeout: quick,
+      })
+      this.failedOnce = false
+      const isSame = account.passwd === (await encryptPassword(password))
+      if (!isSame && !this.isOver) resetSession({ to: "signIn", toast: S.loginInvalid })
+    } catch (error) {
+      if (this.isOver) return
+      if (error instanceof Refused) {
+        resetSession({ to: this.session.isTunnelled ? "deviceList" : "signIn", toast: S.checkTokenErr })
+      } else if (error instanceof TimedOut || error instanceof Unreachable) {
+        if (this.failedOnce) await this.loseDevice()
+        this.failedOnce = true
+      } else throw error
+    }
+  }
+
+  private async loseDevice() {
+    if (!this.session.isTunnelled) {
+      closeDevice(this.session)
+      navigator.popToFirst()
+      return toast(S.hasClose)
+    }
+    const devices = await fetchDevices([]).catch(() => [])
+    if (this.isOver) return
+    APIManger.setDevices(devices)
+    resetSession({ to: "deviceList", toast: S.serverErr1 })
+  }
+
+  /** Behind a domain name, the NAS's address may change at any time. */
+  private async followDomain() {
+    const { address } = this.session
+    if (!this.session.isDomain) return
+    const now = await resolveDomain(address.domainName)
+    if (!now || this.isOver || (now.host === address.host && now.port === address.port)) return
+    this.session.moveTo(now)
+    storeLanLogin(this.session)
+  }
+
+  /** The device was off. When it answers again, the old session goes on or a new one is opened quietly. */
+  private async lookForDevice() {
+    const { client, address } = this.session
+    if (!(await probe(address).catch(quietly))) return
+    const isAlive = client.key !== "" && (await client.isAlive([3, 3]).catch(() => false))
+    if (!isAlive) {
+      const isRefused = await loginAgain(this.session).then(() => false, refusedOr)
+      if (this.isOver) return
+      if (isRefused) return resetSession({ to: "signIn", toast: S.serverErr1 })
+    }
+    if (this.isOver) return
+    await openDevice(this.session)
+  }
+
+  private async checkToken() {
+    try {
+      await CloudManager.getAccountStatus()
+    } catch (error) {
+      const isEnded = error instanceof CloudRefused && error.code === CloudCode.tokenRefused
+      if (isEnded && !this.isOver) resetSession({ to: "cloudSignIn", toast: S.tokenErr })
+    }
+  }
+}
+
+/** The NAS does not answer any more: pages show it as off, and the keep-alive looks for it. */
+export function closeDevice(session: NasSession) {
+  runInAction(() => {
+    session.device.isOpen = false
+    session.isConnectSus = false
+  })
+  phone.settings.set("lastOffline", session.address.domainName || session.address.host)
+}
+
+/** The NAS is back. */
+export async function openDevice(session: NasSession) {
+  runInAction(() => {
+    session.device.isOpen = true
+    session.isConnectSus = true
+  })
+  phone.settings.remove("lastOffline")
+  await update(session).catch(quietly)
+  await wake.refresh(session).catch(quietly)
+}
+
+/** Renews the key of a session with the name and password that it holds. */
+export async function loginAgain(session: NasSession) {
+  await login(session.client, session.client.user, session.password)
+  await loadNas(session)
+}
+
+/** For steps that are tried again anyway: what a request says no to is no news. */
+function quietly(error: unknown) {
+  if (!(error instanceof Failure)) throw error
+}
+
+/** A NAS that says no ends the session; one that is still starting is asked again. */
+function refusedOr(error: unknown) {
+  quietly(error)
+  return error instanceof Refused
+}

@@ -1,0 +1,50 @@
+import { makeAutoObservable, runInAction } from "mobx"
+import { CloudManager } from "../cloud/CloudManager.ts"
+import { fetchDevices } from "../cloud/devices.ts"
+import { APIManger } from "../nas/APIManger.ts"
+import { Relation } from "../nas/DeviceInfo.ts"
+import type { NasSession } from "../nas/session.ts"
+import { S } from "../texts/S.ts"
+import { resetSession } from "./resetSession.ts"
+import { loadNas } from "./signInNas.ts"
+
+/** How many accounts the current device is shared with. */
+class ShareCount {
+  allShareNum = 0
+  constructor() {
+    makeAutoObservable(this)
+  }
+  set(count: number) {
+    this.allShareNum = count
+  }
+  async read({ device }: NasSession) {
+    if (!CloudManager.session || device.deviceRelation !== Relation.owner) return this.set(0)
+    const shares = await CloudManager.getAllShareRecord(device.deviceSerial)
+    this.set(shares.filter((one) => one.shareType === 1).length)
+  }
+}
+export const shareCount = new ShareCount()
+
+/** Brings what the app knows of the device up to date. In a cloud session it may turn out that the device is gone. */
+export async function update(session: NasSession) {
+  if (!session.isOnline) return
+  await loadNas(session)
+  if (CloudManager.session && (await updateDevice())) {
+    await shareCount.read(session)
+    CloudManager.setAccount(await CloudManager.getAccount())
+  }
+}
+
+/**
+ * Brings the list of the account's devices up to date. False when the current one is no longer among them:
+ * the user then stands before the list of the others.
+ */
+export async function updateDevice() {
+  if (!CloudManager.session) return true
+  const devices = await fetchDevices(APIManger.devices)
+  runInAction(() => APIManger.setDevices(devices))
+  const { session } = APIManger
+  if (!session || devices.includes(session.device)) return true
+  resetSession({ to: "deviceList", toast: S.curHasDelete })
+  return false
+}

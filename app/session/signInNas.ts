@@ -1,0 +1,66 @@
+import { runInAction } from "mobx"
+import { Refused } from "../failures.ts"
+import { nasBase, type NasAddress } from "../nas/address.ts"
+import { encryptPassword } from "../nas/cipher.ts"
+import { NasClient } from "../nas/client.ts"
+import { DeviceInfo } from "../nas/DeviceInfo.ts"
+import { ResultCode } from "../nas/records.ts"
+import { NasSession, type SessionStart } from "../nas/session.ts"
+
+export interface SignIn {
+  address: NasAddress
+  user: string
+  password: string
+  /** For a device of the cloud account. */
+  device?: DeviceInfo
+  tunnel?: SessionStart["tunnel"]
+}
+
+/**
+ * Signs in to a NAS and reads what the app needs to know of it. The session that it gives is complete
+ * and not yet in use, so a failure on the way leaves the one in use as it was.
+ */
+export async function signInNas({ address, user, password, device, tunnel }: SignIn): Promise<NasSession> {
+  const client = new NasClient(nasBase(address))
+  await login(client, user, password)
+  // Histories of a device behind the relay go by its serial: its address is this phone's own.
+  const historyDevice = tunnel && (await client.call("GET", "/cloud/info")).serial_no
+  const session = new NasSession(
+    { address, client, password, tunnel, device: device ?? new DeviceInfo() },
+    historyDevice ?? address.host,
+  )
+  await loadNas(session)
+  return session
+}
+
+/** Opens a session on the NAS. A wrong name or password is thrown as `Refused`. */
+export async function login(client: NasClient, user: string, password: string) {
+  const reply = await new NasClient(client.base).call("POST", "/login", {
+    body: { nasUser: user, nasPasswd: await encryptPassword(password) },
+    timeout: [5, 10],
+  })
+  if (!reply.nasPassKey) throw new Refused(ResultCode.wrongPassword, "", reply)
+  client.setCookie(reply.nasPassKey, reply.nasUser)
+}
+
+/** Reads the device, its pools, and what its user may do. */
+export async function loadNas(session: NasSession) {
+  const { client } = session
+  const account = { account_type: 1, account_name: client.user }
+  const [, info, pools, groups, apps] = await Promise.all([
+    client.call("GET", "/maintain/dashboard/info", { query: { page_no: 1, page_nr: 65535 } }),
+    client.call("GET", "/maintain/sysupdate/dev/info"),
+    client.call("GET", "/storage/pool/pools"),
+    client.call("GET", "/account/relation", { query: account }),
+    client.call("GET", "/account/app", { query: account }),
+  ])
+  runInAction(() => {
+    const { device } = session
+    device.update({ deviceModel: info.dev_type, deviceVersion: info.soft_version, isOpen: true })
+    // A device of the cloud account keeps the name that the account gave it.
+    if (!device.deviceSerial) device.update({ deviceName: info.dev_name })
+    session.setPools(pools.pool_info_list)
+    session.isAdministrator = groups.accounts.some((one) => one.account_name === "administrators" && one.join !== 0)
+    session.appPermission = apps.apps
+  })
+}

@@ -1,0 +1,90 @@
+import { observer } from "mobx-react-lite"
+import { S } from "../texts/S.ts"
+import { TextField } from "../ui/fields.tsx"
+import { Broadcast, ChevronDown, ChevronRight, Link, Port } from "../ui/icons.tsx"
+import { choose } from "../ui/overlays.tsx"
+import { Spinner } from "../ui/Spinner.tsx"
+import { AddressKind } from "./addressKind.ts"
+import { chooseDevice } from "./FoundDevices.tsx"
+import styles from "./LoginPage.module.css"
+import type { LoginState } from "./LoginState.ts"
+
+/** The address of a NAS on the local network, or its domain name. */
+export const AddressForm = observer(function AddressForm({ state }: { state: LoginState }) {
+  const isDomain = state.IPType === AddressKind.domain
+  return (
+    <div className={styles.fields}>
+      <TextField
+        icon={Link}
+        value={state.address}
+        onChange={(address) => state.set({ address })}
+        hint={isDomain ? S.printDomain : S.LoginPageIP}
+        inputMode={state.IPType === AddressKind.ipv4 ? "decimal" : "url"}
+        after={<KindButton state={state} />}
+      />
+      {!isDomain && (
+        <>
+          <TextField
+            icon={Port}
+            value={state.port}
+            onChange={(port) => state.set({ port: port.replaceAll(/\D/g, "") })}
+            hint={S.printPort}
+            inputMode="numeric"
+          />
+          <Nearby state={state} />
+        </>
+      )}
+    </div>
+  )
+})
+
+const KindButton = observer(function KindButton({ state }: { state: LoginState }) {
+  const names = ["IPv4", "IPv6", S.domain]
+  const change = async () => {
+    const kind = await choose<AddressKind>({
+      title: S.LoginPageIP,
+      options: [
+        { value: AddressKind.ipv4, label: S.ipv4 },
+        { value: AddressKind.ipv6, label: S.ipv6 },
+        { value: AddressKind.domain, label: S.domainCon },
+      ],
+      selected: state.IPType,
+    })
+    if (kind !== undefined) state.setIPType(kind)
+  }
+  return (
+    <button type="button" className={styles.kind} onClick={change}>
+      {names[state.IPType]}
+      <ChevronDown size={16} />
+    </button>
+  )
+})
+
+/** Finds devices on the same Wi-Fi, and tells which one stands in the fields. */
+const Nearby = observer(function Nearby({ state }: { state: LoginState }) {
+  const { found, isSearching } = state
+  const chosen = found.find((one) => one.ip === state.address && one.port === state.port)
+  const search = async () => {
+    await state.search()
+    if (state.found.length > 1) await pick()
+  }
+  const pick = async () => {
+    const device = await chooseDevice(state.found)
+    if (device) state.choose(device)
+  }
+  return (
+    <button
+      type="button"
+      className={styles.nearby}
+      onClick={found.length > 1 && !isSearching ? pick : search}
+      aria-busy={isSearching}
+    >
+      <Broadcast size={22} />
+      <span>
+        {found.length && !isSearching ? S.hasFindDevice(found.length) : S.get}
+        {chosen && !isSearching && <small>{`${chosen.name} · ${chosen.ip}`}</small>}
+      </span>
+      {isSearching ? <Spinner size={20} /> : <ChevronRight size={20} />}
+    </button>
+  )
+})

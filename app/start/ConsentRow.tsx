@@ -1,0 +1,32 @@
+import { observer } from "mobx-react-lite"
+import { language } from "../texts/language.ts"
+import { S } from "../texts/S.ts"
+import { CheckMark } from "../ui/CheckMark.tsx"
+import { navigator } from "../ui/navigator.ts"
+import styles from "./LoginPage.module.css"
+import { WebViewPage, type DocumentName } from "./WebViewPage.tsx"
+
+/** Nobody signs in or registers without having agreed to the terms. */
+export const ConsentRow = observer(function ConsentRow({ isAgreed, onChange }: ConsentRowProps) {
+  const read = (name: DocumentName) => () => void navigator.open(WebViewPage, { name })
+  return (
+    <div className={styles.consent}>
+      <CheckMark checked={isAgreed} onChange={onChange} label={S.agree} />
+      <p>
+        {S.agree}{" "}
+        <button type="button" onClick={read("termsofservice")}>
+          {S.SerProtocal}
+        </button>{" "}
+        {language.current === "zh_Hans" && S.and}{" "}
+        <button type="button" onClick={read("privacypolicy")}>
+          {S.privacy}
+        </button>
+      </p>
+    </div>
+  )
+})
+
+interface ConsentRowProps {
+  isAgreed: boolean
+  onChange: (isAgreed: boolean) => void
+}

@@ -1,0 +1,53 @@
+import { useMemo, useState } from "react"
+import { phone } from "../phone.ts"
+import { chooseLanguage } from "../texts/chooseLanguage.ts"
+import { language } from "../texts/language.ts"
+import { S } from "../texts/S.ts"
+import { SearchField } from "../ui/fields.tsx"
+import { sheet } from "../ui/overlays.tsx"
+import { SheetHeader } from "../ui/SheetHeader.tsx"
+import { callingCodes, type Country } from "./callingCodes.ts"
+import styles from "./LoginPage.module.css"
+
+const flags = import.meta.glob<string>("/node_modules/country-flag-icons/3x2/*.svg", {
+  query: "?url&no-inline",
+  import: "default",
+  eager: true,
+})
+
+/** Gives the telephone code of a country. Accounts outside the mainland speak English. */
+export async function chooseCountry(): Promise<string | undefined> {
+  const code = await sheet<string>(({ close }) => <Countries choose={close} />)
+  if (code && code !== "86") await chooseLanguage("en", phone.settings)
+  return code
+}
+
+function Countries({ choose }: { choose: (code?: string) => void }) {
+  const [words, setWords] = useState("")
+  const countries = useMemo(countriesByName, [])
+  const wanted = words.trim().toLowerCase().replace(/^\+/, "")
+  const shown = countries.filter(({ name, code }) => name.toLowerCase().includes(wanted) || code.startsWith(wanted))
+  return (
+    <>
+      <SheetHeader title={S.searchCountry} onClose={() => choose()} />
+      <SearchField value={words} onChange={setWords} hint={S.search} />
+      <div className={styles.countries}>
+        {shown.map(({ country, name, code }) => (
+          <button key={country} type="button" onClick={() => choose(code)}>
+            <img src={flags[`/node_modules/country-flag-icons/3x2/${country}.svg`]} alt="" loading="lazy" />
+            <span>{name}</span>
+            <small>+{code}</small>
+          </button>
+        ))}
+      </div>
+    </>
+  )
+}
+
+function countriesByName() {
+  const locale = language.current === "en" ? "en" : "zh-Hans"
+  const names = new Intl.DisplayNames(locale, { type: "region" })
+  return (Object.keys(callingCodes) as Country[])
+    .map((country) => ({ country, name: names.of(country) ?? country, code: callingCodes[country] as string }))
+    .sort((one, other) => one.name.localeCompare(other.name, locale))
+}

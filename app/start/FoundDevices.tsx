@@ -1,0 +1,32 @@
+import { S } from "../texts/S.ts"
+import { ChevronRight, Device } from "../ui/icons.tsx"
+import { sheet } from "../ui/overlays.tsx"
+import { SheetHeader } from "../ui/SheetHeader.tsx"
+import type { FoundDevice } from "./discovery.ts"
+import styles from "./LoginPage.module.css"
+
+/** Several devices answered: which one is meant? */
+export function chooseDevice(found: readonly FoundDevice[]) {
+  return sheet<FoundDevice>(
+    ({ close }) => (
+      <>
+        <SheetHeader title={S.chooseService} onClose={() => close()} />
+        <p className={styles.count}>{S.hasFindDevice(found.length)}</p>
+        <div className={styles.devices}>
+          {found.map((device) => (
+            <button key={device.code} type="button" onClick={() => close(device)}>
+              <Device size={26} />
+              <span>
+                <strong>{device.ip}</strong>
+                {device.name}
+                <small>{device.code}</small>
+              </span>
+              <ChevronRight size={20} />
+            </button>
+          ))}
+        </div>
+      </>
+    ),
+    { tapOutside: false },
+  )
+}

@@ -1,0 +1,119 @@
+import { makeAutoObservable } from "mobx"
+import { cloudSignIn } from "../session/cloudSignIn.ts"
+import { logins } from "../session/logins.ts"
+import { phone } from "../phone.ts"
+import { S } from "../texts/S.ts"
+import { toast } from "../ui/toasts.ts"
+import { AddressKind } from "./addressKind.ts"
+import { discover, type FoundDevice } from "./discovery.ts"
+import { openAddress } from "./openAddress.ts"
+
+export interface LoginArgs {
+  /** Shows the cloud form (true) or the address form (false), whatever was used last. */
+  isCloudLogin?: boolean
+  /** The last session was opened by domain name. */
+  isDomainLogin?: boolean
+}
+
+/** What stands in the forms of the sign-in page. */
+export class LoginState {
+  isCloudLogin: boolean
+  IPType: AddressKind = AddressKind.ipv4
+  /** Phone number, or the name of a regional account. */
+  account = ""
+  password = ""
+  address = ""
+  port = ""
+  /** Without the plus sign; "" until one is chosen. */
+  countryPhoneCode: string
+  isAgree = false
+  isSearching = false
+  found: FoundDevice[] = []
+  /** Once the user has tried to go on, fields say what is wrong with them. */
+  isChecked = false
+
+  constructor({ isCloudLogin, isDomainLogin }: LoginArgs = {}) {
+    makeAutoObservable(this)
+    this.isCloudLogin = isCloudLogin ?? false
+    if (isCloudLogin === undefined && isDomainLogin) this.IPType = AddressKind.domain
+    this.countryPhoneCode = String(phone.settings.get("CountryPhoneCode") ?? "")
+    if (this.isCloudLogin) this.fillAccount()
+    else this.fillAddress()
+  }
+
+  get isMainland() {
+    return this.countryPhoneCode === "86" || this.countryPhoneCode === ""
+  }
+
+  get accountError() {
+    const isWrong = this.isChecked && this.isMainland && this.account.trim().length !== 11
+    return isWrong ? S.phoneHint : undefined
+  }
+
+  get passwordError() {
+    return this.isChecked && this.isMainland && !this.password ? S.printPasswd : undefined
+  }
+
+  set(values: Partial<Pick<LoginState, "account" | "password" | "address" | "port" | "isAgree" | "countryPhoneCode">>) {
+    Object.assign(this, values)
+  }
+
+  switchForm() {
+    this.isCloudLogin = !this.isCloudLogin
+    this.isChecked = false
+    if (this.isCloudLogin) this.fillAccount()
+    else this.fillAddress()
+  }
+
+  setIPType(kind: AddressKind) {
+    this.IPType = kind
+    this.fillAddress()
+  }
+
+  choose({ ip, port }: Pick<FoundDevice, "ip" | "port">) {
+    this.address = ip
+    this.port = port
+  }
+
+  /** Looks for devices nearby and takes the first; the others can then be chosen instead. */
+  async search() {
+    if (this.isSearching) return
+    if (phone.connectivity.kind() !== "wifi") return toast(S.pleaseCheckWIFI)
+    this.searched(true, [])
+    const isTyped = (one: FoundDevice) => one.ip === this.address && one.port === this.port
+    const found = await discover().catch(() => [])
+    found.sort((one, other) => Number(isTyped(other)) - Number(isTyped(one)))
+    this.searched(false, found)
+    if (found[0]) this.choose(found[0])
+    else toast(S.notSearch + S.pleaseCheckWIFI)
+  }
+
+  async next() {
+    this.isChecked = true
+    if (!this.isAgree) return toast(S.readProvicy, "bottom")
+    phone.settings.set("CountryPhoneCode", this.countryPhoneCode)
+    if (!this.isCloudLogin) return openAddress(this)
+    if (!this.countryPhoneCode) return toast(S.CountryCode, "bottom")
+    if (!this.accountError && !this.passwordError)
+      await cloudSignIn(this.account.trim(), this.password, this.countryPhoneCode)
+  }
+
+  private searched(isSearching: boolean, found: FoundDevice[]) {
+    this.isSearching = isSearching
+    this.found = found
+  }
+
+  /** Each form remembers its own login. */
+  private fillAccount() {
+    const stored = logins.cloud.get()
+    this.account = stored?.username ?? String(phone.settings.get("lastPhone") ?? "")
+    this.password = stored?.passwd ?? ""
+  }
+
+  private fillAddress() {
+    const stored = logins.address.get()
+    const isDomain = this.IPType === AddressKind.domain
+    this.address = (isDomain ? stored?.domainName : stored?.IP) ?? ""
+    this.port = isDomain ? "" : (stored?.PORT ?? "")
+  }
+}

@@ -1,0 +1,85 @@
+import { observer } from "mobx-react-lite"
+import { useState } from "react"
+import { Failure, Refused, Told } from "../failures.ts"
+import type { NasAddress } from "../nas/address.ts"
+import { ResultCode } from "../nas/records.ts"
+import { isConnected, phone } from "../phone.ts"
+import { busy } from "../session/busy.ts"
+import { enterSession, landing, rememberDevice } from "../session/enter.ts"
+import { AlarmInfo } from "../session/AlarmInfo.ts"
+import { signInNas } from "../session/signInNas.ts"
+import { storeLanLogin } from "../session/storeLanLogin.ts"
+import { S } from "../texts/S.ts"
+import { Button } from "../ui/Button.tsx"
+import { PasswordField, TextField } from "../ui/fields.tsx"
+import { Device, Person } from "../ui/icons.tsx"
+import { page } from "../ui/page.tsx"
+import { Screen } from "../ui/Screen.tsx"
+import styles from "./LoginPage.module.css"
+
+/** The NAS has been found; now its user signs in. */
+export const realLoginPage = page<{ address: NasAddress; deviceName: string }>((args) => <NasLogin {...args} />)
+
+const NasLogin = observer(function NasLogin({ address, deviceName }: { address: NasAddress; deviceName: string }) {
+  const [user, setUser] = useState("")
+  const [password, setPassword] = useState("")
+  const [isTouched, setTouched] = useState(false)
+  const userError = user ? user.includes(" ") && S.UserLimit : isTouched && S.printUser
+  return (
+    <Screen title=" ">
+      <form
+        className={styles.account}
+        noValidate
+        onSubmit={(event) => {
+          event.preventDefault()
+          setTouched(true)
+          void nasLogin(address, user, password)
+        }}
+      >
+        <div className={styles.logo}>
+          <Device size={36} />
+        </div>
+        <h1 className={styles.device}>{deviceName}</h1>
+        <TextField
+          icon={Person}
+          value={user}
+          onChange={setUser}
+          hint={S.LoginPageUser}
+          autoComplete="username"
+          error={userError || undefined}
+          clearable
+          firstFocus
+        />
+        <PasswordField
+          value={password}
+          onChange={setPassword}
+          hint={S.LoginPagePasswd}
+          autoComplete="current-password"
+          error={isTouched && !password ? S.printPasswd : undefined}
+        />
+        <Button wide submit>
+          {S.login}
+        </Button>
+      </form>
+    </Screen>
+  )
+})
+
+async function nasLogin(address: NasAddress, user: string, password: string) {
+  const session = await busy(() => signInNas({ address, user, password }).catch(inWords))
+  if (!session) return
+  phone.settings.set("lastIP", address.host)
+  AlarmInfo.save()
+  enterSession(session)
+  storeLanLogin(session)
+  rememberDevice(session)
+  landing(session)
+}
+
+/** What fails here fails before the user has seen anything of the NAS, so the words point to the connection. */
+function inWords(error: unknown): never {
+  if (!(error instanceof Failure)) throw error
+  if (error instanceof Refused) throw error.code === ResultCode.wrongPassword ? new Told(S.passwdnameerror) : error
+  if (!isConnected()) throw new Told(S.networkError)
+  throw new Told(phone.connectivity.kind() === "mobile" ? S.phonetoIP : S.IPPorterror)
+}

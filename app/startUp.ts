@@ -1,0 +1,34 @@
+import { reaction } from "mobx"
+import { APIManger } from "./nas/APIManger.ts"
+import { phone } from "./phone.ts"
+import { tryAutoLogin } from "./session/autoLogin.ts"
+import { checkSessionOnResume } from "./session/checkSessionOnResume.ts"
+import { landing } from "./session/enter.ts"
+import { globalSetting } from "./session/globalSetting.ts"
+import { isDomainLogin } from "./session/logins.ts"
+import { startLanguage } from "./texts/chooseLanguage.ts"
+import { goBack } from "./ui/goBack.ts"
+import { navigator } from "./ui/navigator.ts"
+import { routePage } from "./ui/routeMap.ts"
+
+/** Brings the app from nothing to its first screen, signed in when the last session can go on. */
+export async function startUp() {
+  await startLanguage(phone.settings, phone.life.languages)
+  globalSetting.load()
+  reaction(mediaSource, (source) => void phone.media.useSession(source), { fireImmediately: true })
+  phone.life.onBack(goBack)
+  phone.life.onVisible((isVisible) => isVisible && void checkSessionOnResume())
+
+  const isSignedIn = await tryAutoLogin().catch((error) => {
+    console.error("The automatic sign-in failed:", error)
+    return false
+  })
+  if (isSignedIn) landing(APIManger.session)
+  else navigator.replaceAll(routePage("loginPage"), { isDomainLogin: isDomainLogin() })
+}
+
+/** Pictures and videos come from the NAS of the session, with its cookie. */
+function mediaSource() {
+  const client = APIManger.session?.client
+  return client?.key ? { base: client.base, cookie: client.cookie } : null
+}
