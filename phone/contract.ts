@@ -53,7 +53,8 @@ export interface HttpReply {
   body: string
 }
 
-export type HttpFailureKind = "connect-timeout" | "receive-timeout" | "unreachable" | "cancelled"
+/** "refused": a download was answered, but with no file. */
+export type HttpFailureKind = "connect-timeout" | "receive-timeout" | "unreachable" | "cancelled" | "refused"
 
 export class HttpFailure extends Error {
   constructor(

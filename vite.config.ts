@@ -1,0 +1,11 @@
+import react from "@vitejs/plugin-react"
+import { defineConfig } from "vitest/config"
+
+export default defineConfig({
+  plugins: [react()],
+  build: {
+    target: "es2022",
+    rolldownOptions: { input: ["app/index.html", "phone/panel/index.html"] },
+  },
+  test: { include: ["{app,phone,demo,bench}/**/*.test.{ts,tsx}"] },
+})
