@@ -24,7 +24,7 @@ export async function chooseCountry(): Promise<string | undefined> {
 
 function Countries({ choose }: { choose: (code?: string) => void }) {
   const [words, setWords] = useState("")
-  const countries = useMemo(countriesByName, [])
+  const countries = useMemo(() => countriesByName(), [])
   const wanted = words.trim().toLowerCase().replace(/^\+/, "")
   const shown = countries.filter(({ name, code }) => name.toLowerCase().includes(wanted) || code.startsWith(wanted))
   return (

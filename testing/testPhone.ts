@@ -1,0 +1,126 @@
+import { mkdtempSync, rmSync } from "node:fs"
+import { tmpdir } from "node:os"
+import { join } from "node:path"
+import type { Demo as RunningDemo } from "../demo/main.ts"
+import { runOn } from "../app/phone.ts"
+import type { Configuration, ConnectionKind, KeyValues, Phone, Storable, StoredFile } from "../phone/contract.ts"
+import { Demo } from "../phone/host/demo.ts"
+import { Folders } from "../phone/host/folders.ts"
+import { Network } from "../phone/host/network.ts"
+import { StateHolder } from "../phone/host/state.ts"
+
+const configuration: Configuration = {
+  cloudHost: "cloud.example",
+  internationalHost: "world.example",
+  webHost: "www.example",
+  nasCipherKey: "0123456789abcdef",
+  nasCipherVector: "fedcba9876543210",
+  storePage: "https://www.example/item",
+  filingPage: "https://www.example/filing",
+  timeScale: 1,
+}
+
+/**
+ * A phone for tests without a browser: its requests are real and reach the demo, its files are in a fresh folder,
+ * everything else is in memory. What a test needs otherwise it puts in its place: `phone.pickers.pick = …`.
+ */
+export function testPhone(demo?: RunningDemo): TestPhone {
+  const folder = mkdtempSync(join(tmpdir(), "tessaly-phone-"))
+  const state = new StateHolder(folder)
+  const network = new Network(demo?.network ?? { hosts: {}, broadcast: {}, configuration, signIn: {} as never }, state)
+  const folders = new Folders(folder)
+  const sideDoor = demo && new Demo(demo.link)
+  const relay = (call: string, body: object) => sideDoor?.relay(call, body) ?? Promise.resolve({ isSuccess: false })
+  const present = <Value>(value: Value | null) => value!
+
+  const phone: TestPhone = {
+    http: {
+      async send(request) {
+        const reply = await network.request(request)
+        const headers = Object.fromEntries(Object.entries(reply.headers).map(([name, value]) => [name, String(value)]))
+        return { status: reply.statusCode, headers, body: await reply.body.text() }
+      },
+    },
+    transfers: {
+      upload: notHere,
+      async download({ url, headers, signal, onProgress }, to) {
+        const reply = await network.request({ method: "GET", url, headers, signal })
+        const part = await folders.newPart()
+        const { writeFile } = await import("node:fs/promises")
+        const bytes = Buffer.from(await reply.body.arrayBuffer())
+        await writeFile(part, bytes)
+        onProgress?.(bytes.length, bytes.length)
+        const name = await folders.keep(part, to.folder, to.name, to.keepBoth)
+        return present(await folders.describe(to.folder, name))
+      },
+    },
+    media: { useSession: async () => {}, url: (path) => `/media${path}` },
+    files: {
+      exists: async (where, name) => (await folders.describe(where, name)) !== null,
+      readText: (where, name) => folders.readText(where, name),
+      writeText: (where, name, text) => folders.writeText(where, name, text),
+      appendText: (where, name, text) => folders.appendText(where, name, text),
+      remove: (where, name) => folders.remove(where, name),
+      list: (where): Promise<StoredFile[]> => folders.list(where),
+    },
+    settings: inMemory<Storable>(),
+    credentials: inMemory<string>(),
+    udp: { send: async () => {}, bind: notHere },
+    pickers: { pick: async () => [] },
+    permissions: {
+      state: async () => "granted",
+      request: async () => true,
+      openSettings: async () => {},
+      systemRelease: 14,
+    },
+    viewer: { open: async () => true },
+    gallery: { save: async () => {} },
+    clipboard: { write: async () => {} },
+    browser: { open: async () => true },
+    connectivity: {
+      kind: () => state.value.connection,
+      onChange(listener) {
+        state.onChange(({ connection }) => listener(connection))
+        return () => {}
+      },
+    },
+    contacts: { list: async () => [] },
+    scanner: { scanCode: async () => null, readCode: async () => null },
+    relay: {
+      createClient: (values) => relay("createClient", { values }),
+      tryConnectDevice: (streamHandle, mode) => relay("tryConnectDevice", { streamHandle, mode }),
+      deleteClient: (streamHandle) => relay("deleteClient", { streamHandle }),
+    },
+    life: { onBack: () => () => {}, onVisible: () => () => {}, languages: ["en"], leave: () => {} },
+    app: {
+      name: "Tessaly",
+      version: "1.0.0",
+      configuration: demo?.network.configuration ?? configuration,
+      sizes: async () => ({ memory: 8e9, memoryUsed: 4e9, storage: 128e9, storageUsed: 64e9, appMemory: 1e8 }),
+    },
+    connect: (connection) => state.change({ connection }),
+    end() {
+      network.close()
+      rmSync(folder, { recursive: true, force: true })
+    },
+  }
+  runOn(phone)
+  return phone
+}
+
+export interface TestPhone extends Phone {
+  connect(kind: ConnectionKind): void
+  end(): void
+}
+
+const notHere = () => Promise.reject(new Error("This test needs a phone that does this: put it in place first."))
+
+function inMemory<Value extends Storable>(): KeyValues<Value> {
+  const values = new Map<string, Value>()
+  return {
+    get: (key) => values.get(key),
+    set: (key, value) => void values.set(key, value),
+    remove: (key) => void values.delete(key),
+    flushed: async () => {},
+  }
+}
