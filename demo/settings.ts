@@ -24,6 +24,7 @@ export const settingsTable = {
   ],
   filingPage: ["TESSALY_FILING_PAGE", "https://www.cirrex.example/filing", "look-up of the filing number"],
 
+  connectModes: ["DEMO_CONNECT_MODES", "2,1,0", "how the relay reaches each NAS, 0 to 4"],
   tokenHours: ["DEMO_TOKEN_HOURS", 720, "how long a cloud sign-in lasts"],
   smsMinutes: ["DEMO_SMS_MINUTES", 5, "how long an SMS code is valid"],
   smsPerQuarter: ["DEMO_SMS_PER_QUARTER", 5, "codes that one phone gets in 15 minutes"],

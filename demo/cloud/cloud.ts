@@ -34,6 +34,8 @@ export class Cloud {
   readonly now: () => number
   private readonly store: Store<CloudState>
   private readonly live: Record<string, LiveNas>
+  /** Called after each change of what the cloud keeps. */
+  onChange = () => {}
 
   constructor({ settings, switches, live, firstState, sendSms, now = Date.now }: CloudParts) {
     this.settings = settings
@@ -53,6 +55,7 @@ export class Cloud {
 
   change(edit: (state: CloudState) => void) {
     this.store.change(edit)
+    this.onChange()
   }
 
   /* ---------- accounts ---------- */
@@ -101,6 +104,19 @@ export class Cloud {
   mayOpen(account: string, serial: string): boolean {
     const known = this.state.accounts.some((one) => one.id === account)
     return known && (this.device(serial)?.owner === account || this.shareOf(account, serial) !== undefined)
+  }
+
+  /** For the relay: the account that this token belongs to at `server`, null when it may not open the device. */
+  admit(server: string, token: string, serial: string): string | null {
+    const { cloudHost, regionalHost } = this.settings
+    try {
+      if (this.switches.silent || this.switches.error500) return null
+      const account = this.accountOf(token)
+      const expected = account.country === "86" ? `https://${cloudHost}` : regionalHost
+      return server === expected && this.mayOpen(account.id, serial) ? account.id : null
+    } catch {
+      return null
+    }
   }
 
   owned(account: Account, serial: string): Device {

@@ -23,15 +23,15 @@ export async function openTunnel(target: { host: string; port: number }): Promis
     port: (server.address() as AddressInfo).port,
     close() {
       server.close()
-      for (const caller of callers) caller.destroy()
+      for (const caller of callers) caller.resetAndDestroy()
     },
   }
 }
 
-/** A side that ended well leaves the other the time to send what it still holds. */
+/** A side that ended well leaves the other the time to send what it still holds. A reset cannot be taken for the end of a file. */
 function breakTogether(side: Socket, other: Socket) {
   side.on("error", () => {})
   side.on("close", () => {
-    if (!side.readableEnded || !side.writableFinished) other.destroy()
+    if (!side.readableEnded || !side.writableFinished) other.resetAndDestroy()
   })
 }
