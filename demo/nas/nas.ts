@@ -1,5 +1,21 @@
 import type { NasSwitches } from "../contract.ts"
 import { Store } from "../store.ts"
+import type { Machine } from "./machine/index.ts"
+import type { PlacedFiles } from "./machine/seam.ts"
+import { Accounts } from "./accounts/accounts.ts"
+import { Cipher } from "./accounts/cipher.ts"
+import { Sessions } from "./accounts/sessions.ts"
+import { Albums } from "./files/albums.ts"
+import { Favourites } from "./files/favourites.ts"
+import { Links } from "./files/links.ts"
+import { Placed } from "./files/placed.ts"
+import { PrivateFolders } from "./files/privateFolders.ts"
+import { Recycle } from "./files/recycle.ts"
+import { Rights } from "./files/rights.ts"
+import { Spaces } from "./files/spaces.ts"
+import { Tasks } from "./files/tasks.ts"
+import { emptyTemporary } from "./files/temporary.ts"
+import { mkdirSync, realpathSync } from "node:fs"
 import { join } from "node:path"
 
 export interface NasSettings {
@@ -25,15 +41,56 @@ export interface NasSettings {
 export class Nas {
   /** Where "/share" lies on disk. */
   readonly shareRoot: string
+  readonly cipher: Cipher
+  readonly accounts: Accounts
+  readonly sessions = new Sessions()
+  readonly spaces: Spaces
+  readonly rights: Rights
+  readonly tasks: Tasks
+  readonly privateFolders: PrivateFolders
+  readonly recycle: Recycle
+  readonly favourites: Favourites
+  readonly links: Links
+  readonly albums: Albums
+  /** Pools, power, network, logs. `startNas` sets it. */
+  machine!: Machine
+  /** Which folders lie on which pool. */
+  readonly placed: PlacedFiles
 
   constructor(
     readonly settings: NasSettings,
     readonly switches: NasSwitches,
   ) {
-    this.shareRoot = join(settings.folder, "share")
+    mkdirSync(join(settings.folder, "share"), { recursive: true })
+    this.shareRoot = realpathSync(join(settings.folder, "share"))
+    emptyTemporary(this)
+    this.cipher = new Cipher(settings.cipherKey, settings.cipherVector)
+    this.accounts = new Accounts(this)
+    this.spaces = new Spaces(this)
+    this.rights = new Rights(this)
+    this.tasks = new Tasks(this)
+    this.privateFolders = new PrivateFolders(this)
+    this.recycle = new Recycle(this)
+    this.favourites = new Favourites(this)
+    this.links = new Links(this)
+    this.albums = new Albums(this)
+    this.placed = new Placed(this)
   }
 
   store<Value>(name: string, initial: () => Value): Store<Value> {
     return new Store(join(this.settings.folder, "state", `${name}.json`), initial)
+  }
+
+  /** After a rename everything that names the entry follows it. */
+  renamed(from: string, to: string) {
+    for (const area of [this.rights, this.favourites, this.links, this.albums]) area.renamed(from, to)
+  }
+
+  /** A folder directly below /share is gone for good. */
+  spaceRemoved(name: string) {
+    const folder = `/share/${name}`
+    this.rights.forget([folder])
+    this.favourites.spaceRemoved(folder)
+    this.links.spaceRemoved(folder)
   }
 }

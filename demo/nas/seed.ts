@@ -1,7 +1,7 @@
 import type { AppName } from "./accounts/accounts.ts"
 
 /**
- * The first files and accounts of a NAS, as data. `layDown` (see `start.ts`) puts them in place.
+ * The first files and accounts of a NAS, as data. `startNas` puts them in place at the first start.
  * Paths are those of the interface: "/share/amy/Photos". Times are seconds since 1970. Pools are named by their id.
  * Top-level folders: a home is named like its user, an album folder `albumFolder(user)`.
  */

@@ -1,0 +1,152 @@
+import { Refusal } from "../call.ts"
+import { Code } from "../codes.ts"
+import type { Nas } from "../nas.ts"
+import type { Store } from "../../store.ts"
+import { followed, madeFolder, nameOf, parentOf, type Place, topOf } from "./paths.ts"
+import type { Space } from "./spaces.ts"
+import type { Progress } from "./tasks.ts"
+import { discard, isTaken, numbered, settle } from "./temporary.ts"
+import { randomUUID } from "node:crypto"
+import { existsSync, lstatSync, mkdirSync, renameSync } from "node:fs"
+import { join } from "node:path"
+
+const keptDays = 30
+const day = 86_400
+const batchSize = 500
+
+export interface Recycled {
+  /** Its name in the bin's folder on disk. */
+  id: string
+  /** Unique in its bin. */
+  name: string
+  isFolder: boolean
+  size: number
+  /** Seconds since 1970. */
+  deleted: number
+  /** The old path. Its first folder says which bin. */
+  origin: string
+}
+
+/** One bin for each home, the team folder and each shared folder, outside of /share. */
+export class Recycle {
+  private readonly store: Store<Recycled[]>
+
+  constructor(private readonly nas: Nas) {
+    this.store = nas.store<Recycled[]>("recycled", () => [])
+    // A record is written before its entry moves, and dropped after it has left.
+    const kept = this.store.value.filter((entry) => existsSync(this.diskOf(entry)))
+    if (kept.length < this.store.value.length) {
+      this.store.value = kept
+      this.store.save()
+    }
+  }
+
+  folderOf(space: string) {
+    return join(this.nas.settings.folder, "bins", space)
+  }
+
+  private diskOf({ id, origin }: Recycled) {
+    return join(this.folderOf(topOf(origin)), id)
+  }
+
+  of(space: string) {
+    return this.store.value.filter((entry) => topOf(entry.origin) === space)
+  }
+
+  /** What lies in a bin. Whatever is over its time goes. */
+  async list(space: string) {
+    const now = Date.now() / 1000
+    const bin = this.of(space)
+    const late = bin.filter((entry) => now - entry.deleted >= keptDays * day)
+    if (late.length > 0) await this.delete(late)
+    return bin
+      .filter((entry) => !late.includes(entry))
+      .map((entry) => ({ ...entry, daysLeft: Math.ceil(keptDays - (now - entry.deleted) / day) }))
+  }
+
+  async put(space: Space, places: Place[], progress: Progress) {
+    for (let start = 0; start < places.length; start += batchSize) {
+      const batch = places.slice(start, start + batchSize)
+      await progress.to((start + batch.length) / places.length)
+      this.putBatch(space.name, batch, Date.now() / 1000)
+    }
+  }
+
+  putBatch(space: string, places: Place[], deleted: number) {
+    mkdirSync(this.folderOf(space), { recursive: true })
+    const names = new Set(this.of(space).map(({ name }) => name))
+    const moves = places
+      .filter((place) => isTaken(place.disk))
+      .map((place) => {
+        const stats = lstatSync(place.disk)
+        let name = nameOf(place.path)
+        for (let number = 1; names.has(name); number++) name = numbered(nameOf(place.path), number)
+        names.add(name)
+        const isFolder = stats.isDirectory()
+        const size = isFolder ? 0 : stats.size
+        return { place, entry: { id: randomUUID(), name, isFolder, size, deleted, origin: place.path } }
+      })
+    this.store.change((entries) => entries.push(...moves.map(({ entry }) => entry)))
+    for (const { place, entry } of moves) renameSync(place.disk, this.diskOf(entry))
+    this.nas.rights.forget(moves.map(({ place }) => place.path))
+  }
+
+  /** Finds entries by their name and old path. */
+  find(wanted: { name: string; origin: string }[]): Recycled[] {
+    const key = (name: string, origin: string) => `${origin}\0${name}`
+    const known = new Map(this.store.value.map((entry) => [key(entry.name, entry.origin), entry]))
+    return wanted.map(({ name, origin }) => {
+      const entry = known.get(key(name, origin))
+      if (!entry) throw new Refusal(Code.failed, "The recycle bin holds no such file.")
+      return entry
+    })
+  }
+
+  async restore(entries: Recycled[], progress: Progress) {
+    const restored: Recycled[] = []
+    try {
+      for (const entry of entries) {
+        await progress.to((restored.length + 1) / entries.length)
+        const folder = await madeFolder(this.nas, parentOf(entry.origin))
+        settle(this.diskOf(entry), folder, nameOf(entry.origin))
+        restored.push(entry)
+      }
+    } finally {
+      this.drop(restored)
+    }
+  }
+
+  async delete(entries: Recycled[], progress?: Progress) {
+    const deleted: Recycled[] = []
+    try {
+      for (const entry of entries) {
+        await progress?.to((deleted.length + 1) / entries.length)
+        await discard(this.nas, this.diskOf(entry))
+        deleted.push(entry)
+      }
+    } finally {
+      this.drop(deleted)
+    }
+  }
+
+  /** A shared folder has a new name: its bin goes with it. */
+  spaceRenamed(from: string, to: string) {
+    this.store.change((entries) => {
+      for (const entry of entries) entry.origin = followed(entry.origin, `/share/${from}`, `/share/${to}`)
+    })
+    if (existsSync(this.folderOf(from))) renameSync(this.folderOf(from), this.folderOf(to))
+  }
+
+  /** The space goes with its bin. */
+  async spaceRemoved(space: string) {
+    this.drop(this.of(space))
+    await discard(this.nas, this.folderOf(space))
+  }
+
+  private drop(entries: Recycled[]) {
+    if (entries.length === 0) return
+    const gone = new Set(entries)
+    this.store.value = this.store.value.filter((entry) => !gone.has(entry))
+    this.store.save()
+  }
+}

@@ -1,0 +1,172 @@
+import type { AppName } from "../accounts/accounts.ts"
+import { Refusal } from "../call.ts"
+import { Code } from "../codes.ts"
+import type { Nas } from "../nas.ts"
+import type { Store } from "../../store.ts"
+import { topOf } from "./paths.ts"
+import { mkdir } from "node:fs/promises"
+import { join } from "node:path"
+
+/** A folder directly below /share. */
+export interface Space {
+  kind: "home" | "team" | "private" | "album" | "shared"
+  name: string
+  pool: number
+  /** Of a home, private or album folder. */
+  owner?: string
+  /** Whether what is removed goes to a recycle bin. */
+  recycle: boolean
+  /** Listed, but cannot be opened. */
+  locked: boolean
+}
+
+export interface PrivateFolder {
+  name: string
+  pool: number
+  /** The password, as the cipher writes it. */
+  key: string
+  prompt: string
+  lockMinutes: number
+}
+
+export interface SharedFolder {
+  name: string
+  pool: number
+  recycle: boolean
+  locked: boolean
+}
+
+interface State {
+  homesPool?: number
+  albumsPool?: number
+  team?: { name: string; pool: number }
+  shared: SharedFolder[]
+  /** By user. */
+  privateFolders: Record<string, PrivateFolder>
+}
+
+export const appOf: Record<Space["kind"], AppName> = {
+  home: "PersonalSpace",
+  team: "TeamSpace",
+  private: "PrivateSpace",
+  album: "AlbumSpace",
+  shared: "FileManagement",
+}
+
+export const albumFolder = (user: string) => `${user}_album`
+
+/** Which folders lie below /share, whose they are and on which pool. */
+export class Spaces {
+  readonly store: Store<State>
+
+  constructor(private readonly nas: Nas) {
+    this.store = nas.store<State>("spaces", () => ({ shared: [], privateFolders: {} }))
+  }
+
+  all(): Space[] {
+    const { homesPool, albumsPool, team, shared, privateFolders } = this.store.value
+    const users = this.nas.accounts.users(false).map((user) => user.name)
+    const plain = { recycle: false, locked: false }
+    return [
+      ...(homesPool === undefined
+        ? []
+        : users.map((owner) => ({
+            ...plain,
+            kind: "home" as const,
+            name: owner,
+            pool: homesPool,
+            owner,
+            recycle: true,
+          }))),
+      ...(albumsPool === undefined
+        ? []
+        : users.map((owner) => ({
+            ...plain,
+            kind: "album" as const,
+            name: albumFolder(owner),
+            pool: albumsPool,
+            owner,
+          }))),
+      ...(team ? [{ ...plain, ...team, kind: "team" as const, recycle: true }] : []),
+      ...Object.entries(privateFolders).map(([owner, { name, pool }]) => ({
+        ...plain,
+        kind: "private" as const,
+        name,
+        pool,
+        owner,
+      })),
+      ...shared.map((folder) => ({ ...folder, kind: "shared" as const })),
+    ]
+  }
+
+  /** The space a path lies in. */
+  of(path: string): Space | undefined {
+    const name = topOf(path)
+    return this.all().find((space) => space.name === name)
+  }
+
+  owned(kind: Space["kind"], owner: string): Space | undefined {
+    return this.all().find((space) => space.kind === kind && space.owner === owner)
+  }
+
+  /** A name for a new folder below /share that no space has. */
+  freeName(wish: string): string {
+    const taken = new Set(this.all().map((space) => space.name))
+    let name = wish
+    for (let number = 1; taken.has(name); number++) name = `${wish}(${number})`
+    return name
+  }
+
+  diskOf(name: string) {
+    return join(this.nas.shareRoot, name)
+  }
+
+  async openHomes(pool: number) {
+    await this.makeOwned(pool, "homesPool", (user) => user)
+  }
+
+  async openAlbums(pool: number) {
+    await this.makeOwned(pool, "albumsPool", albumFolder)
+  }
+
+  private async makeOwned(pool: number, space: "homesPool" | "albumsPool", folder: (user: string) => string) {
+    for (const user of this.nas.accounts.users(false)) await mkdir(this.diskOf(folder(user.name)), { recursive: true })
+    this.store.change((state) => (state[space] = pool))
+  }
+
+  async openTeam(name: string, pool: number) {
+    await mkdir(this.diskOf(name), { recursive: true })
+    this.nas.rights.change(`/share/${name}`, (list) => {
+      for (const group of this.nas.accounts.groups(false)) list.groups[group] = 3
+    })
+    this.store.change((state) => (state.team = { name, pool }))
+  }
+
+  async addPrivate(user: string, folder: PrivateFolder) {
+    await mkdir(this.diskOf(folder.name), { recursive: true })
+    this.store.change((state) => (state.privateFolders[user] = folder))
+  }
+
+  async addShared(folder: SharedFolder, creator?: string) {
+    await mkdir(this.diskOf(folder.name))
+    this.nas.rights.change(`/share/${folder.name}`, (list) => {
+      if (creator !== undefined) list.users[creator] = 3
+    })
+    this.store.change((state) => state.shared.push(folder))
+  }
+
+  /** The pool that a request names. */
+  poolNamed(name: string): number {
+    const pool = this.nas.machine.pools.poolNamed(name)
+    if (!pool) throw new Refusal(60, "There is no such storage pool.")
+    if (pool.status === 0) throw new Refusal(54, "The storage pool is damaged.")
+    return pool.id
+  }
+
+  /** Names of folders that exist or may come, like the albums of a user, are taken. */
+  refuseTaken(name: string, code: number = Code.exists) {
+    const users = this.nas.accounts.users(false).flatMap((user) => [user.name, albumFolder(user.name)])
+    if (users.includes(name) || this.all().some((space) => space.name === name))
+      throw new Refusal(code, "This name is taken.")
+  }
+}

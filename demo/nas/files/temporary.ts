@@ -1,0 +1,56 @@
+import type { Nas } from "../nas.ts"
+import { checkName, nameOf, type Place, within } from "./paths.ts"
+import { lstatSync, mkdirSync, renameSync, rmSync } from "node:fs"
+import { rm } from "node:fs/promises"
+import { basename, extname, join } from "node:path"
+import { randomUUID } from "node:crypto"
+
+const folderOf = (nas: Nas) => join(nas.settings.folder, "temporary")
+
+/** At the start: what an ended process left half done was never under a real name. */
+export function emptyTemporary(nas: Nas) {
+  rmSync(folderOf(nas), { recursive: true, force: true })
+  mkdirSync(folderOf(nas), { recursive: true })
+}
+
+/** A place for something that is still being made or is on its way out. */
+export const temporary = (nas: Nas) => join(folderOf(nas), randomUUID())
+
+export const isTaken = (disk: string) => lstatSync(disk, { throwIfNoEntry: false }) !== undefined
+
+/**
+ * Gives something finished its real name, and a number when the name is taken.
+ * Choosing and renaming are one step, so two of the same name never meet.
+ */
+export function settle(disk: string, folder: Place, name: string): Place {
+  let place = within(folder, checkName(name))
+  for (let number = 1; isTaken(place.disk); number++) place = within(folder, numbered(name, number))
+  renameSync(disk, place.disk)
+  return place
+}
+
+/** "a(1).txt", shortened where the name would get too long. */
+export function numbered(name: string, number: number): string {
+  const end = `(${number})${extname(name)}`
+  let stem = basename(name, extname(name))
+  while (Buffer.byteLength(stem + end) > 255 && stem !== "") stem = [...stem].slice(0, -1).join("")
+  return stem + end
+}
+
+/** Deletes for good. The entry is gone at once, its files little by little. */
+export async function discard(nas: Nas, disk: string) {
+  const gone = temporary(nas)
+  try {
+    renameSync(disk, gone)
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === "ENOENT") return
+    throw error
+  }
+  await rm(gone, { recursive: true, force: true })
+}
+
+/** Puts an entry where no other may be: refuses a taken name. */
+export function putAt(disk: string, place: Place) {
+  if (isTaken(place.disk)) throw Object.assign(new Error(`${nameOf(place.path)} exists`), { code: "EEXIST" })
+  renameSync(disk, place.disk)
+}

@@ -1,0 +1,55 @@
+import { lstat, mkdir, open, readdir, utimes } from "node:fs/promises"
+import { join } from "node:path"
+
+/** What an entry counts in the progress of a copy, besides its bytes. */
+const entryWeight = 4096
+const pieceSize = 4 * 1024 * 1024
+
+/** Bytes of everything below a place, and its weight in a task's progress. */
+export async function measure(disk: string): Promise<{ bytes: number; weight: number }> {
+  const stats = await lstat(disk)
+  if (!stats.isDirectory()) return { bytes: stats.size, weight: stats.size + entryWeight }
+  const total = { bytes: 0, weight: entryWeight }
+  for (const name of await readdir(disk)) {
+    const part = await measure(join(disk, name))
+    total.bytes += part.bytes
+    total.weight += part.weight
+  }
+  return total
+}
+
+/** Copies files and folders with their times. Links on disk are left out. */
+export async function copyTree(from: string, to: string, copied: (weight: number) => Promise<void>): Promise<void> {
+  const stats = await lstat(from)
+  if (stats.isDirectory()) {
+    await mkdir(to)
+    for (const name of await readdir(from)) await copyTree(join(from, name), join(to, name), copied)
+  } else if (stats.isFile()) {
+    await copyBytes(from, to, copied)
+  } else {
+    return
+  }
+  await copied(entryWeight)
+  await utimes(to, stats.atime, stats.mtime)
+}
+
+async function copyBytes(from: string, to: string, copied: (weight: number) => Promise<void>) {
+  const source = await open(from)
+  try {
+    const target = await open(to, "wx")
+    try {
+      const piece = Buffer.allocUnsafe(Math.min(pieceSize, (await source.stat()).size + 1))
+      for (let at = 0; ;) {
+        const { bytesRead } = await source.read(piece, 0, piece.length, at)
+        if (bytesRead === 0) return
+        await target.write(piece, 0, bytesRead, at)
+        at += bytesRead
+        await copied(bytesRead)
+      }
+    } finally {
+      await target.close()
+    }
+  } finally {
+    await source.close()
+  }
+}

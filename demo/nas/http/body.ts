@@ -1,0 +1,25 @@
+import { Refusal } from "../call.ts"
+import { Code } from "../codes.ts"
+import type { IncomingMessage } from "node:http"
+
+/** Room for a job on every entry of the largest folder. */
+const most = 64 * 1024 * 1024
+
+/** The JSON object of a request, {} when nothing was sent. */
+export async function readBody(request: IncomingMessage): Promise<Record<string, unknown>> {
+  const chunks: Buffer[] = []
+  let size = 0
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    size += chunk.length
+    if (size > most) throw new Refusal(Code.badInput, "The request is too large.")
+    chunks.push(chunk)
+  }
+  if (size === 0) return {}
+  try {
+    const body: unknown = JSON.parse(Buffer.concat(chunks).toString("utf8"))
+    if (typeof body === "object" && body !== null && !Array.isArray(body)) return body as Record<string, unknown>
+  } catch {
+    // Refused below, like any other text that is no object.
+  }
+  throw new Refusal(Code.badInput, "The request holds no JSON object.")
+}
