@@ -1,0 +1,49 @@
+import { FileType, type FileRecord } from "../nas/records.ts"
+
+/** A file or folder of the NAS. Folder and name together say which: entries of one name are common. */
+export interface Entry {
+  /** The path of the folder that holds it, without "/" at the end. */
+  readonly folder: string
+  readonly name: string
+  readonly isFolder: boolean
+  /** Bytes; 0 for a folder. */
+  readonly size: number
+  /** Seconds since 1970, as the other times. */
+  readonly created: number
+  readonly modified: number
+  readonly opened: number
+  /** A shared folder at the top of its space: where it lies and how it is set up. */
+  readonly setUp?: FolderSetUp
+}
+
+export interface FolderSetUp {
+  pool: string
+  isLocked: boolean
+  isCompressed: boolean
+  isDeduplicated: boolean
+  hasQuota: boolean
+  hasRecycleBin: boolean
+}
+
+/** The only place where wire records become entries. `folder` is what was listed; some records name their own. */
+export function toEntry(record: FileRecord, folder: string): Entry {
+  return {
+    folder: record.dir_path ?? (record.file_path ? parentOf(record.file_path) : folder),
+    name: record.file_name,
+    isFolder: record.file_type === FileType.folder,
+    size: record.file_size,
+    created: record.create_time,
+    modified: record.modify_time,
+    opened: record.access_time,
+  }
+}
+
+/** The entry's own path; also what tells it from all others. */
+export const pathOf = (entry: Pick<Entry, "folder" | "name">) => `${entry.folder}/${entry.name}`
+
+export const parentOf = (path: string) => path.slice(0, path.lastIndexOf("/"))
+
+export const nameOf = (path: string) => path.slice(path.lastIndexOf("/") + 1)
+
+/** Whether a path is a folder or lies in it. */
+export const isWithin = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`)

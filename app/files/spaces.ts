@@ -1,0 +1,104 @@
+import { APIManger } from "../nas/APIManger.ts"
+import type { Offer, SpaceName, SpaceSpec } from "./SpaceSpec.ts"
+
+const usual = ["download", "share", "delete", "collect"] as const
+const uploads = ["image", "video", "document", "audio", "folder"] as const
+const isAdministrator = () => APIManger.session?.isAdministrator === true
+const mayShare = () => APIManger.session?.isGranted("ShareManagement") === true
+
+const usualFolder: Offer = {
+  bar: () => usual,
+  more: () => ["rename", "move", "copy", "shortcut", "details"],
+  add: () => uploads,
+}
+
+export const personSpace: SpaceSpec = {
+  name: "person",
+  number: 0,
+  title: "personSpace",
+  app: "PersonalSpace",
+  denied: "noPersonPer",
+  listing: { path: "/filestation/personal/file/list" },
+  hasFavourites: true,
+  isRemembered: true,
+  atRoot: { ...usualFolder, more: () => ["rename", "move", "copy", "shareFolder", "shortcut", "details"] },
+  below: usualFolder,
+}
+
+export const teamSpace: SpaceSpec = {
+  name: "team",
+  number: 1,
+  title: "teamSpace",
+  app: "TeamSpace",
+  denied: "noTeamPer",
+  listing: { path: "/filestation/space/file/list", used_type: 3 },
+  rootLabel: "teamSpace",
+  hasFavourites: true,
+  isRemembered: true,
+  atRoot: {
+    bar: () => (isAdministrator() ? usual : ["download", "share", "collect", "details"]),
+    more: () => (isAdministrator() ? ["sharingDetails", "shareFolder", "rename", "copy", "shortcut", "details"] : []),
+    entryMenu: () =>
+      isAdministrator()
+        ? [
+            "sharingDetails",
+            "shareFolder",
+            "download",
+            "collect",
+            "delete",
+            "share",
+            "rename",
+            "copy",
+            "shortcut",
+            "details",
+          ]
+        : [],
+    add: () => (isAdministrator() ? ["folder"] : []),
+  },
+  below: usualFolder,
+}
+
+export const shareSpace: SpaceSpec = {
+  name: "share",
+  number: 2,
+  title: "shareSpace",
+  app: "FileManagement",
+  denied: "noFilePer",
+  listing: { path: "/filestation/file/list" },
+  hasFavourites: true,
+  isRemembered: true,
+  atRoot: {
+    bar: () => ["delete"],
+    more: () => ["rename", "shortcut", "details"],
+    add: () => (mayShare() ? ["sharedFolder"] : []),
+    canSelect: mayShare,
+  },
+  below: usualFolder,
+}
+
+export const privateSpace: SpaceSpec = {
+  name: "private",
+  number: 3,
+  title: "privateSpace",
+  app: "PrivateSpace",
+  denied: "noPrivatePer",
+  listing: { path: "/filestation/space/file/list", used_type: 4 },
+  rootLabel: "privateSpace",
+  hasFavourites: false,
+  isRemembered: false,
+  atRoot: {
+    bar: () => ["download", "copy", "move", "delete"],
+    more: () => ["rename", "details"],
+    add: () => ["fromNas", "image", "video", "anyFile", "folder"],
+  },
+  below: {
+    bar: () => ["download", "delete"],
+    more: () => ["rename", "move", "copy", "details"],
+    add: () => ["fromNas", "image", "video", "anyFile", "folder"],
+  },
+}
+
+/** In the order in which the user chooses among them. */
+export const spaces: readonly SpaceSpec[] = [personSpace, teamSpace, shareSpace, privateSpace]
+
+export const spaceNamed = (name: SpaceName) => spaces.find((space) => space.name === name)!
