@@ -50,7 +50,7 @@ export const words = {
   allSpeedMode: "Full-Speed Mode",
   alwaysUsed: "Always enable",
   and: "and",
-  and1: "The password requires at least 9 and no more than 16 characters.",
+  and1: "The password requires at least 8 and no more than 16 characters.",
   anFileName: "By Filename",
   anFileSize: "By File Size",
   animals: "Animals",
@@ -672,7 +672,7 @@ export const words = {
   passwdnameerror: "Incorrect username or password",
   passwdRule1:
     "The password must include 6-20 characters (letters, digits, or symbols), and cannot only be letters, digits, or symbols.",
-  passwdRule2: "The password requires at least 9 characters.",
+  passwdRule2: "The password requires at least 8 characters.",
   passwdRule3: "Password cannot be empty.",
   passwdRule4: "Allowed symbols: & * . _",
   passwdRule5: "The password must include at least 6 characters.",
