@@ -10,7 +10,7 @@ import { Demo } from "./demo.ts"
 import { Events, type ReceivedSms } from "./events.ts"
 import { Folders } from "./folders.ts"
 import { isAllowed, safeHeaders, type Keys } from "./guard.ts"
-import { serveHttp } from "./http.ts"
+import { failureHeader, serveHttp } from "./http.ts"
 import { Media } from "./media.ts"
 import { asFailure, Network } from "./network.ts"
 import { builtPages, servePages, type PageSource } from "./pages.ts"
@@ -44,9 +44,10 @@ export async function startPhoneHost({ port: wanted, dataFolder, demo, pages = b
     if (!isAllowed(request.raw, port(), keys)) return reply.code(403).send()
     reply.headers(safeHeaders)
   })
+  // A NAS that does not answer is news for the app, not a fault for the browser's console: hence status 200.
   app.setErrorHandler((error, _request, reply) => {
     const { kind, message } = asFailure(error)
-    void reply.code(502).send({ kind, message })
+    void reply.code(200).header(failureHeader, kind).send({ message })
   })
 
   const events = new Events(app.server, (request) => isAllowed(request, port(), keys))

@@ -5,6 +5,9 @@ import { asFailure, type Network } from "./network.ts"
 /** Status and headers of the answer travel in this header; the body goes through untouched. */
 export const replyHeader = "x-phone-reply"
 
+/** Marks an answer that tells of a failure, with its kind. */
+export const failureHeader = "x-phone-failure"
+
 export function packReply(status: number, headers: Record<string, string | string[] | undefined>) {
   const flat = Object.entries(headers).map(([name, value]) => [name, String(value)])
   return encodeURIComponent(JSON.stringify({ status, headers: Object.fromEntries(flat) }))

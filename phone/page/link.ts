@@ -1,4 +1,4 @@
-import { HttpFailure, type HttpReply } from "../contract.ts"
+import { HttpFailure, type HttpFailureKind, type HttpReply } from "../contract.ts"
 import type { Calls } from "../host/calls.ts"
 import type { PhoneEvent } from "../host/events.ts"
 
@@ -48,9 +48,10 @@ async function post(path: string, headers: Record<string, string>, body: BodyIni
     throw new HttpFailure(isCancelled ? "cancelled" : "unreachable", String(error))
   }
   if (reply.status === 403) location.reload()
-  if (reply.ok) return reply
-  const { kind, message } = await reply.json()
-  throw new HttpFailure(kind, message)
+  const failure = reply.headers.get("x-phone-failure")
+  if (failure) throw new HttpFailure(failure as HttpFailureKind, (await reply.json()).message)
+  if (!reply.ok) throw new HttpFailure("unreachable", `The phone answered with status ${reply.status}.`)
+  return reply
 }
 
 const listeners = new Set<(event: PhoneEvent) => void>()

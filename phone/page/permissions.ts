@@ -54,7 +54,7 @@ export function permissionRows(
   const selects = Object.entries(names).map(([key, text]) => {
     const name = key as PermissionName
     const select = document.createElement("select")
-    select.name = name
+    select.ariaLabel = text
     for (const state of ["granted", "denied", "blocked"]) select.append(new Option(state, state))
     select.addEventListener("change", () => change(name, select.value as PermissionState))
     const row = document.createElement("label")

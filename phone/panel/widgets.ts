@@ -24,6 +24,7 @@ export function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text:
 }
 
 function labelled(name: string, field: HTMLElement) {
+  field.ariaLabel = name
   const row = element("label", name)
   row.append(field)
   return row
