@@ -1,24 +1,30 @@
 import { execFileSync, spawnSync } from "node:child_process"
-import { existsSync, readFileSync, writeFileSync } from "node:fs"
-import { createHash } from "node:crypto"
+import { existsSync, readFileSync } from "node:fs"
 import { delimiter, join } from "node:path"
 
 export const root = join(import.meta.dirname, "..")
-const stamp = join(root, "node_modules/.tessaly-installed")
 
 /** Installs the packages of the lock file, when they aren't there yet. */
 export function installPackages() {
-  const wanted = createHash("sha256")
-    .update(readFileSync(join(root, "package-lock.json")))
-    .digest("hex")
-  if (existsSync(stamp) && readFileSync(stamp, "utf8") === wanted) return
+  if (isInstalled()) return
   console.log("Installing packages (only needed now and then) …")
   execFileSync("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"], {
     cwd: root,
     stdio: "inherit",
     shell: process.platform === "win32",
   })
-  writeFileSync(stamp, wanted)
+}
+
+/** Whether npm's own record of what it installed has everything that the lock file asks for on every machine. */
+function isInstalled() {
+  const record = join(root, "node_modules/.package-lock.json")
+  if (!existsSync(record)) return false
+  const [wanted, there] = [join(root, "package-lock.json"), record].map((file) =>
+    JSON.parse(readFileSync(file, "utf8")),
+  )
+  return Object.entries(wanted.packages).every(
+    ([path, { version, optional }]) => !path || optional || there.packages[path]?.version === version,
+  )
 }
 
 /** Runs one of the installed tools; the script ends with it when it fails. */

@@ -1,0 +1,109 @@
+// Installs and builds what is missing, then runs the demo and the phone until Ctrl-C.
+import { fork } from "node:child_process"
+import { createHash } from "node:crypto"
+import { once } from "node:events"
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs"
+import { join } from "node:path"
+import { installPackages, root, run } from "./prepare.mjs"
+
+const usage = `Starts Tessaly with its demo NAS and demo cloud.
+
+  --dev        follows changes of the sources
+  --no-demo    for real devices only
+  --demo-only  for another phone
+  --reset      starts with a new phone and the demo's first data; downloads stay
+
+Settings, as environment variables:
+
+PHONE_PORT     where the page opens (8110, or the next free port)
+PHONE_FOLDER   where the phone keeps its files, settings and logins (.data/phone)
+DEMO_…         of the demo; "npm run demo -- --help" lists them`
+
+const has = (option) => process.argv.includes(option)
+const patience = 5000
+
+async function main() {
+  if (has("--help")) return console.log(usage)
+  installPackages()
+  const reset = has("--reset") ? ["--reset"] : []
+  const demo = has("--no-demo") ? null : start("demo/main.ts", reset)
+  if (!has("--demo-only") && !has("--dev")) buildPages()
+  const link = demo && (await firstWord(demo))
+  const signIn = link && (await signInOf(link))
+  if (has("--demo-only")) return console.log(`\n  The demo is running.\n${signInText(signIn)}\n  Ctrl-C ends it.\n`)
+
+  const phone = start("phone/host/main.ts", [...reset, ...(has("--dev") ? ["--dev"] : [])])
+  phone.send({ demo: link })
+  const { url } = await firstWord(phone)
+  console.log(`\n  Tessaly is ready:  ${url}\n${signIn ? signInText(signIn) : ""}\n  Ctrl-C ends it.\n`)
+}
+
+const children = new Set()
+let isEnding = false
+
+function start(file, options) {
+  const child = fork(join(root, file), options, { cwd: root, execArgv: ["--import", "tsx"] })
+  children.add(child)
+  child.on("exit", () => {
+    children.delete(child)
+    void end(1)
+  })
+  return child
+}
+
+async function firstWord(child) {
+  const [message] = await once(child, "message")
+  return message
+}
+
+/** Lets everything store what it has to, and waits for it a little. */
+async function end(code) {
+  if (isEnding) return
+  isEnding = true
+  setTimeout(() => {
+    for (const child of children) child.kill("SIGKILL")
+  }, patience).unref()
+  for (const child of children) child.kill("SIGTERM")
+  await Promise.all([...children].map((child) => once(child, "exit")))
+  process.exit(code)
+}
+for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => end(0))
+
+function buildPages() {
+  const stamp = join(root, "dist/built-from")
+  const sources = createHash("sha256")
+  for (const part of ["app", "phone", "vite.config.ts", "package-lock.json"]) {
+    for (const file of filesOf(join(root, part))) {
+      const { mtimeMs, size } = statSync(file)
+      sources.update(`${file} ${mtimeMs} ${size}\n`)
+    }
+  }
+  const current = sources.digest("hex")
+  if (existsSync(stamp) && readFileSync(stamp, "utf8") === current) return
+  console.log("Building the app …")
+  run("vite/bin/vite.js", "build", "--logLevel", "warn")
+  writeFileSync(stamp, current)
+}
+
+function filesOf(path) {
+  if (!statSync(path).isDirectory()) return [path]
+  return readdirSync(path).flatMap((name) => filesOf(join(path, name)))
+}
+
+async function signInOf({ url, token }) {
+  const reply = await fetch(`${url}/network`, { headers: { authorization: `Bearer ${token}` } })
+  return (await reply.json()).signIn
+}
+
+const signInText = (signIn) => `
+  Sign in to the demo NAS with
+    address      ${signIn.address}, port ${signIn.port}  (or the domain name ${signIn.domainName})
+    user         ${signIn.user}
+    password     ${signIn.password}
+
+  or to the demo cloud with
+    phone        ${signIn.cloudPhone}
+    password     ${signIn.cloudPassword}
+`
+
+await main()
