@@ -27,7 +27,7 @@ async function main(options: string[]) {
     process.exit()
   }
   for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, end)
-  if (!process.send) return console.log(welcome(demo))
+  if (!process.send) return console.log(await welcome(demo))
   process.on("disconnect", end)
   process.send(demo.link)
 }

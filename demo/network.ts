@@ -1,7 +1,7 @@
 import { domainNames, phones, sleepingAddress } from "./cloud/demo-data.ts"
 import type { NetworkMap } from "./contract.ts"
 import { machines, nasIds, type NasId } from "./machines.ts"
-import type { RunningNas } from "./nas-stand-in.ts"
+import type { RunningNas } from "./nas/start.ts"
 import type { DemoSettings } from "./settings.ts"
 
 const httpPort = 80

@@ -3,14 +3,16 @@ import { firstCloudState } from "./cloud/demo-data.ts"
 import { startCloud, type RunningCloud } from "./cloud/start.ts"
 import type { AllSwitches, DemoLink, NetworkMap } from "./contract.ts"
 import { Messages, startControl } from "./control.ts"
+import { firstSeed } from "./first-seed.ts"
 import { lockFolder } from "./lock.ts"
 import { machines, nasIds, type NasId } from "./machines.ts"
-import { startNas, type RunningNas } from "./nas-stand-in.ts"
+import { startNas, type RunningNas } from "./nas/start.ts"
 import { networkMap } from "./network.ts"
 import { findPorts } from "./ports.ts"
 import { Relay } from "./relay/relay.ts"
 import { markFolder } from "./reset.ts"
 import { withDefaults, type DemoSettings } from "./settings.ts"
+import { drawSticker } from "./sticker.ts"
 import { initialSwitches } from "./switches.ts"
 
 export interface Demo {
@@ -34,6 +36,7 @@ export async function startDemo(some: Partial<DemoSettings> = {}): Promise<Demo>
   try {
     steps.push(await lockFolder(settings.folder))
     await markFolder(settings.folder)
+    await drawSticker(settings.folder)
     return { settings, close, ...(await startParts(settings, steps)) }
   } catch (error) {
     await close()
@@ -58,6 +61,7 @@ async function startParts(settings: DemoSettings, steps: (() => unknown)[]) {
         timeScale: settings.timeScale,
       },
       switches.nas[id],
+      firstSeed(id, settings),
     )
     steps.push(() => nas[id].close())
   }

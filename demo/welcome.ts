@@ -1,9 +1,10 @@
 import { phones } from "./cloud/demo-data.ts"
 import { machines, nasIds } from "./machines.ts"
 import type { Demo } from "./start.ts"
+import { printSticker } from "./sticker.ts"
 
 /** What is there and how to get in, for the terminal. */
-export function welcome({ nas, cloud, network, settings }: Demo): string {
+export async function welcome({ nas, cloud, network, settings }: Demo): Promise<string> {
   const devices = nasIds.map((id) => {
     const { name, model, seenAs } = machines[id]
     return [`${name} (${model})`, `http://127.0.0.1:${nas[id].port}`, `the phone sees ${seenAs}`]
@@ -19,7 +20,7 @@ export function welcome({ nas, cloud, network, settings }: Demo): string {
       ["Cloud account", "86", `${signIn.cloudPhone} / ${signIn.cloudPassword}`],
       ["Account abroad", "44", `${phones.abroad} / ${signIn.cloudPassword}`],
     ]),
-    `\nRegister code of ${machines.nas2.name}, which belongs to nobody yet: ${machines.nas2.registerCode}`,
+    `\n${await printSticker(settings.folder)}`,
   ].join("\n")
 }
 

@@ -11,8 +11,9 @@ export const accountRequests: CloudRequests = {
   "/openapi/user/account/token/get": {
     at: "country",
     open({ cloud, body, region }) {
+      if (body.passwordVersion !== 1) throw new Refused("badParameter")
       const account = accountNamed(cloud, text(body, "username"), region)
-      if (!account || body.passwordVersion !== 1) throw new Refused("wrongPassword")
+      if (!account) throw new Refused("wrongPassword")
       const known = cloud.vault.open(account.password)
       checkPassword(cloud, account, md5(known + known.slice(0, 8)) === body.password, "wrongPassword")
       return { accessToken: cloud.signIn(account) }

@@ -88,7 +88,7 @@ export class Cloud {
 
   /* ---------- devices ---------- */
 
-  /** Shares in force, the receiver's own devices left out. */
+  /** Those in force. */
   get shares(): Share[] {
     return this.state.shares.filter((share) => share.endTime * 1000 > this.now())
   }

@@ -8,9 +8,9 @@ import { phonePages } from "./phone-pages.ts"
 export function addPages(server: FastifyInstance, cloud: Cloud, hosts: Hosts) {
   const { regionalHost } = cloud.settings
   const at =
-    (host: HostName, answer: (request: FastifyRequest, reply: FastifyReply) => unknown) =>
+    (names: HostName[], answer: (request: FastifyRequest, reply: FastifyReply) => unknown) =>
     (request: FastifyRequest, reply: FastifyReply) =>
-      hosts.is(request.headers.host, host) ? answer(request, reply) : reply.callNotFound()
+      hosts.is(request.headers.host, ...names) ? answer(request, reply) : reply.callNotFound()
   const show = (reply: FastifyReply, text: string) =>
     reply
       .header("Content-Security-Policy", "default-src 'none'; style-src 'unsafe-inline'; form-action 'self'")
@@ -20,21 +20,21 @@ export function addPages(server: FastifyInstance, cloud: Cloud, hosts: Hosts) {
   // Tells the region only, for unknown names too: the token request that follows checks the password.
   server.post(
     "/API/v1/Login",
-    at("internationalHost", () => ({ Data: { ServerAddress: regionalHost } })),
+    at(["internationalHost"], () => ({ Data: { ServerAddress: regionalHost } })),
   )
   server.get(
     "/doc/app/KVTNasApp/v1.0/cn/update/Haldor_A.json",
-    at("cloudHost", () => ({ data: { versionName: cloud.switches.appVersion } })),
+    at(["cloudHost", "webHost"], () => ({ data: { versionName: cloud.switches.appVersion } })),
   )
 
   for (const [path, form] of Object.entries(phonePages)) {
     server.get(
       path,
-      at("internationalHost", (_request, reply) => show(reply, form.answer(cloud))),
+      at(["internationalHost"], (_request, reply) => show(reply, form.answer(cloud))),
     )
     server.post(
       path,
-      at("internationalHost", ({ body }, reply) =>
+      at(["internationalHost"], ({ body }, reply) =>
         show(reply, form.answer(cloud, Object.fromEntries(new URLSearchParams(String(body ?? ""))))),
       ),
     )
