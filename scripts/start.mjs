@@ -27,12 +27,12 @@ async function main() {
   installPackages()
   const reset = has("--reset") ? ["--reset"] : []
   const demo = has("--no-demo") ? null : start("demo/main.ts", reset)
-  if (!has("--demo-only") && !has("--dev")) buildPages()
+  const phone = has("--demo-only") ? null : start("phone/host/main.ts", has("--dev") ? [...reset, "--dev"] : reset)
+  if (phone && !has("--dev")) buildPages()
   const link = demo && (await firstWord(demo))
   const signIn = link && (await signInOf(link))
-  if (has("--demo-only")) return console.log(`\n  The demo is running.\n${signInText(signIn)}\n  Ctrl-C ends it.\n`)
+  if (!phone) return console.log(`\n  The demo is running.\n${signInText(signIn)}\n  Ctrl-C ends it.\n`)
 
-  const phone = start("phone/host/main.ts", [...reset, ...(has("--dev") ? ["--dev"] : [])])
   phone.send({ demo: link })
   const { url } = await firstWord(phone)
   console.log(`\n  Tessaly is ready:  ${url}\n${signIn ? signInText(signIn) : ""}\n  Ctrl-C ends it.\n`)
