@@ -1,7 +1,8 @@
 import { startTestNas, type TestNas } from "./testNas.ts"
 import { afterAll, beforeAll, describe, expect, test } from "vitest"
 
-type Case = [what: string, request: string, body: object | undefined, code: number, reply?: object]
+/** `members` are what a GET gives, else what the request sends. */
+type Case = [what: string, request: string, code: number, members?: object, reply?: object]
 
 let nas: TestNas
 beforeAll(async () => {
@@ -12,8 +13,10 @@ afterAll(() => nas.close())
 /** An administrator's requests. Each works on what those before it have left. */
 function inTurn(what: string, cases: Case[]) {
   describe(what, () => {
-    test.each(cases)("%s", async (_, request, body, code, reply = {}) => {
-      expect(await nas.ask("admin", request, body)).toMatchObject({ code, data: reply })
+    test.each(cases)("%s", async (_, request, code, members = {}, reply = {}) => {
+      const reads = request.startsWith("GET")
+      const answer = await nas.ask("admin", request, reads ? undefined : members)
+      expect(answer).toMatchObject({ code, data: reads ? members : reply })
     })
   })
 }
@@ -41,36 +44,36 @@ const expand = "PUT /storage/pool/expain"
 const TB = 1e12
 
 inTurn("storage", [
-  ["disks of a pool", "GET /storage/pool/useddisks?poolname=pool1&poolid=1", , 0, { disk_count: 3 }],
-  ["disks of no pool", "GET /storage/pool/useddisks?poolname=pool1&poolid=2", , 60],
-  ["disks without a name", "GET /storage/pool/useddisks?poolid=1", , 8],
-  ["a SATA disk", "GET /storage/disk/disk?diskid=1", , 0, { disk_cap: 4 * TB, disk_teststat: 3, dist_temp: 52 }],
-  ["an M.2 disk", "GET /storage/disk/disk?diskid=1&deu_id=1", , 0, { disk_type: 1 }],
-  ["an empty bay", "GET /storage/disk/disk?diskid=9", , 8],
-  ["a name that is taken", create, pool("pool1", 1, sata(7)), 53],
-  ["a disk in use", create, pool("new", 1, sata(3)), 51],
-  ["a bad disk", create, pool("new", 1, m2(4)), 63],
-  ["too few disks", create, pool("new", 3, sata(7), sata(8)), 52],
-  ["no disks", create, pool("new", 1), 52],
-  ["a disk twice", create, pool("new", 2, sata(7), sata(7)), 8],
-  ["an unknown level", create, pool("new", 9, sata(7)), 8],
-  ["a blank name", create, pool(" ", 1, sata(7)), 8],
-  ["a wrong number of disks", create, { ...pool("new", 1, sata(7)), raid_vdevnr: 2 }, 8],
-  ["a new pool", create, pool("new", 1, m2(3)), 0],
-  ["its disk is taken", create, pool("newer", 1, m2(3)), 51],
-  ["a damaged pool does not grow", expand, more(4, "pool4", sata(7)), 54],
-  ["a rebuilding pool does not grow", expand, more(3, "pool3", sata(7), sata(8)), 57],
-  ["RAID5 does not grow by two", expand, more(1, "pool1", sata(7), sata(8)), 52],
-  ["a pool grows", expand, more(5, "new", sata(7), sata(8)), 0],
-  ["by disks that are gone then", expand, more(5, "new", sata(7)), 51],
-  ["a name for two", "PUT /storage/pool/rename?old_poolname=new&new_poolname=pool1", , 53],
-  ["no such pool", "PUT /storage/pool/rename?old_poolname=old&new_poolname=newer", , 60],
-  ["a better name", "PUT /storage/pool/rename?old_poolname=new&new_poolname=%E6%96%B0", , 0],
-  ["a pool with files", "DELETE /storage/pool/pool?poolname=pool1&poolid=1", , 68],
-  ["a pool with a LUN", "DELETE /storage/pool/pool?poolname=pool2&poolid=2", , 68],
-  ["an empty pool", "DELETE /storage/pool/pool?poolname=pool4&poolid=4", , 0],
-  ["it is gone", "DELETE /storage/pool/pool?poolname=pool4&poolid=4", , 60],
-  ["LUNs", "GET /iscsi/lunres/list", , 0, { count: 1, lunres: [{ storepool: "pool2" }] }],
+  ["disks of a pool", "GET /storage/pool/useddisks?poolname=pool1&poolid=1", 0, { disk_count: 3 }],
+  ["disks of no pool", "GET /storage/pool/useddisks?poolname=pool1&poolid=2", 60],
+  ["disks without a name", "GET /storage/pool/useddisks?poolid=1", 8],
+  ["a SATA disk", "GET /storage/disk/disk?diskid=1", 0, { disk_cap: 4 * TB, disk_teststat: 3, dist_temp: 52 }],
+  ["an M.2 disk", "GET /storage/disk/disk?diskid=1&deu_id=1", 0, { disk_type: 1 }],
+  ["an empty bay", "GET /storage/disk/disk?diskid=9", 8],
+  ["a name that is taken", create, 53, pool("pool1", 1, sata(7))],
+  ["a disk in use", create, 51, pool("new", 1, sata(3))],
+  ["a bad disk", create, 63, pool("new", 1, m2(4))],
+  ["too few disks", create, 52, pool("new", 3, sata(7), sata(8))],
+  ["no disks", create, 52, pool("new", 1)],
+  ["a disk twice", create, 8, pool("new", 2, sata(7), sata(7))],
+  ["an unknown level", create, 8, pool("new", 9, sata(7))],
+  ["a blank name", create, 8, pool(" ", 1, sata(7))],
+  ["a wrong number of disks", create, 8, { ...pool("new", 1, sata(7)), raid_vdevnr: 2 }],
+  ["a new pool", create, 0, pool("new", 1, m2(3))],
+  ["its disk is taken", create, 51, pool("newer", 1, m2(3))],
+  ["a damaged pool does not grow", expand, 54, more(4, "pool4", sata(7))],
+  ["a rebuilding pool does not grow", expand, 57, more(3, "pool3", sata(7), sata(8))],
+  ["RAID5 does not grow by two", expand, 52, more(1, "pool1", sata(7), sata(8))],
+  ["a pool grows", expand, 0, more(5, "new", sata(7), sata(8))],
+  ["by disks that are gone then", expand, 51, more(5, "new", sata(7))],
+  ["a name for two", "PUT /storage/pool/rename?old_poolname=new&new_poolname=pool1", 53],
+  ["no such pool", "PUT /storage/pool/rename?old_poolname=old&new_poolname=newer", 60],
+  ["a better name", "PUT /storage/pool/rename?old_poolname=new&new_poolname=%E6%96%B0", 0],
+  ["a pool with files", "DELETE /storage/pool/pool?poolname=pool1&poolid=1", 68],
+  ["a pool with a LUN", "DELETE /storage/pool/pool?poolname=pool2&poolid=2", 68],
+  ["an empty pool", "DELETE /storage/pool/pool?poolname=pool4&poolid=4", 0],
+  ["it is gone", "DELETE /storage/pool/pool?poolname=pool4&poolid=4", 60],
+  ["LUNs", "GET /iscsi/lunres/list", 0, { count: 1, lunres: [{ storepool: "pool2" }] }],
 ])
 
 test("pools show their size, disks come and go", async () => {
@@ -89,19 +92,18 @@ test("pools show their size, disks come and go", async () => {
 })
 
 inTurn("schedules", [
-  ["the list", "GET /task/power/list", , 0, { task_list: [{ task_id: 1 }, { task_id: 2 }, { task_id: 3, status: 0 }] }],
-  ["a new one", "POST /task/power", schedule({ week_days: [5, 1] }), 0],
-  ["with seconds", "POST /task/power", schedule({ op_time: "07:05:00" }), 8],
-  ["an eighth day", "POST /task/power", schedule({ week_days: [7] }), 8],
-  ["changed", "PUT /task/power", { ...schedule({ op_type: 0 }), task_id: 2, status: 0 }, 0],
-  ["an unknown one", "PUT /task/power", { ...schedule(), task_id: 9, status: 0 }, 183],
-  ["disabled", "PUT /task/operation", { task_id: 4, task_status: 0, task_type: 4 }, 0],
-  ["an unknown one disabled", "PUT /task/operation", { task_id: 9, task_status: 0, task_type: 4 }, 183],
-  ["removed", "DELETE /task/batch", { task_type: 4, task_list: [1, 3, 9] }, 0, { succeed: 2, failed: 1 }],
+  ["the list", "GET /task/power/list", 0, { task_list: [{ task_id: 1 }, { task_id: 2 }, { task_id: 3, status: 0 }] }],
+  ["a new one", "POST /task/power", 0, schedule({ week_days: [5, 1] })],
+  ["with seconds", "POST /task/power", 8, schedule({ op_time: "07:05:00" })],
+  ["an eighth day", "POST /task/power", 8, schedule({ week_days: [7] })],
+  ["changed", "PUT /task/power", 0, { ...schedule({ op_type: 0 }), task_id: 2, status: 0 }],
+  ["an unknown one", "PUT /task/power", 183, { ...schedule(), task_id: 9, status: 0 }],
+  ["disabled", "PUT /task/operation", 0, { task_id: 4, task_status: 0, task_type: 4 }],
+  ["an unknown one disabled", "PUT /task/operation", 183, { task_id: 9, task_status: 0, task_type: 4 }],
+  ["removed", "DELETE /task/batch", 0, { task_type: 4, task_list: [1, 3, 9] }, { succeed: 2, failed: 1 }],
   [
     "what is left",
     "GET /task/power/list",
-    ,
     0,
     {
       task_list: [
@@ -118,24 +120,24 @@ function schedule(more: object = {}) {
 
 const time = "/syscfg/time/info"
 inTurn("fan, light and clock", [
-  ["fan", "POST /syscfg/powersupply/fan", { mode: 2 }, 0],
-  ["an unknown mode", "POST /syscfg/powersupply/fan", { mode: 3 }, 171],
-  ["fan now", "GET /syscfg/powersupply/fan/status", , 0, { mode: 2 }],
-  ["light off", "POST /syscfg/powersupply/led/set", { mode: 0 }, 0],
-  ["a colour", "POST /syscfg/powersupply/led/set", { mode: "red" }, 173],
-  ["light now", "GET /syscfg/powersupply/led/status", , 0, { ledsize: 0 }],
-  ["time service off", "DELETE /syscfg/ntp/info", { ntp_server: "", ntp_interval: 0 }, 0],
-  ["zone and time", `POST ${time}`, { time_info: "2024-07-01 13:45:07.000", time_zone: "Europe/Berlin" }, 0],
-  ["both set", `GET ${time}`, , 0, clock("2024-07-01 13:45", "Europe/Berlin")],
-  ["the zone alone moves the hands", `POST ${time}`, { time_info: "", time_zone: "Asia/Kolkata" }, 0],
-  ["so many hours", `GET ${time}`, , 0, clock("2024-07-01 17:15", "Asia/Kolkata")],
-  ["Fiji as the app writes it", `POST ${time}`, { time_info: "", time_zone: " Pacific/Fiji" }, 0],
-  ["kept so", `GET ${time}`, , 0, clock("2024-07-01 23:45", " Pacific/Fiji")],
-  ["Cairo as the app writes it", `POST ${time}`, { time_info: "", time_zone: "Africa/Cairo1" }, 0],
-  ["two hours", `GET ${time}`, , 0, clock("2024-07-01 13:45", "Africa/Cairo1")],
-  ["an unknown zone", `POST ${time}`, { time_info: "", time_zone: "Moon/Tycho" }, 8],
-  ["no such day", `POST ${time}`, { time_info: "2024-02-30 10:00:00.000", time_zone: "Asia/Tokyo" }, 8],
-  ["nothing of it is taken", `GET ${time}`, , 0, clock("2024-07-01 13:45", "Africa/Cairo1")],
+  ["fan", "POST /syscfg/powersupply/fan", 0, { mode: 2 }],
+  ["an unknown mode", "POST /syscfg/powersupply/fan", 171, { mode: 3 }],
+  ["fan now", "GET /syscfg/powersupply/fan/status", 0, { mode: 2 }],
+  ["light off", "POST /syscfg/powersupply/led/set", 0, { mode: 0 }],
+  ["a colour", "POST /syscfg/powersupply/led/set", 173, { mode: "red" }],
+  ["light now", "GET /syscfg/powersupply/led/status", 0, { ledsize: 0 }],
+  ["time service off", "DELETE /syscfg/ntp/info", 0, { ntp_server: "", ntp_interval: 0 }],
+  ["zone and time", `POST ${time}`, 0, { time_info: "2024-07-01 13:45:07.000", time_zone: "Europe/Berlin" }],
+  ["both set", `GET ${time}`, 0, clock("2024-07-01 13:45", "Europe/Berlin")],
+  ["the zone alone moves the hands", `POST ${time}`, 0, { time_info: "", time_zone: "Asia/Kolkata" }],
+  ["so many hours", `GET ${time}`, 0, clock("2024-07-01 17:15", "Asia/Kolkata")],
+  ["Fiji as the app writes it", `POST ${time}`, 0, { time_info: "", time_zone: " Pacific/Fiji" }],
+  ["kept so", `GET ${time}`, 0, clock("2024-07-01 23:45", " Pacific/Fiji")],
+  ["Cairo as the app writes it", `POST ${time}`, 0, { time_info: "", time_zone: "Africa/Cairo1" }],
+  ["two hours", `GET ${time}`, 0, clock("2024-07-01 13:45", "Africa/Cairo1")],
+  ["an unknown zone", `POST ${time}`, 8, { time_info: "", time_zone: "Moon/Tycho" }],
+  ["no such day", `POST ${time}`, 8, { time_info: "2024-02-30 10:00:00.000", time_zone: "Asia/Tokyo" }],
+  ["nothing of it is taken", `GET ${time}`, 0, clock("2024-07-01 13:45", "Africa/Cairo1")],
 ])
 
 function clock(minute: string, time_zone: string) {
@@ -152,66 +154,61 @@ const card = (more: object = {}) => ({
   ...more,
 })
 inTurn("network", [
-  ["a fixed address", "PUT /network/interface", card(), 0],
-  ["no address", "PUT /network/interface", card({ ip_addr: "10.0.0.300" }), 8],
-  ["no netmask", "PUT /network/interface", card({ netmask: "255.0.255.0" }), 8],
-  ["no such interface", "PUT /network/interface", card({ network_name: "eth7" }), 8],
+  ["a fixed address", "PUT /network/interface", 0, card()],
+  ["no address", "PUT /network/interface", 8, card({ ip_addr: "10.0.0.300" })],
+  ["no netmask", "PUT /network/interface", 8, card({ netmask: "255.0.255.0" })],
+  ["no such interface", "PUT /network/interface", 8, card({ network_name: "eth7" })],
   [
     "stored, and still reached at the old address",
     "GET /network/interface",
-    ,
     0,
     { effect_count: 2, netinterface_list: [{ ipv4_addr: "192.168.50.11", ip_addr: "10.0.0.5", model: "manual" }, {}] },
   ],
-  ["by DHCP", "PUT /network/interface", card({ model: "auto", ip_addr: "", netmask: "", ip: "" }), 0],
-  ["a name server goes", "DELETE /network/netaddr", { dns_addr: "192.168.50.1" }, 0],
-  ["another comes", "POST /network/netaddr", { dns_addr: "10.0.0.1" }, 0],
-  ["a name for a name server", "POST /network/netaddr", { dns_addr: "dns" }, 8],
-  ["name servers", "GET /network/netaddr", , 0, { effect_count: 1, dnsaddr_list: [{ dns_addr: "10.0.0.1" }] }],
-  ["gateway", "POST /network/gateway", { ipv4_network_name: "eth1", ipv4_gateway: "10.0.0.1" }, 0],
+  ["by DHCP", "PUT /network/interface", 0, card({ model: "auto", ip_addr: "", netmask: "", ip: "" })],
+  ["a name server goes", "DELETE /network/netaddr", 0, { dns_addr: "192.168.50.1" }],
+  ["another comes", "POST /network/netaddr", 0, { dns_addr: "10.0.0.1" }],
+  ["a name for a name server", "POST /network/netaddr", 8, { dns_addr: "dns" }],
+  ["name servers", "GET /network/netaddr", 0, { effect_count: 1, dnsaddr_list: [{ dns_addr: "10.0.0.1" }] }],
+  ["gateway", "POST /network/gateway", 0, { ipv4_network_name: "eth1", ipv4_gateway: "10.0.0.1" }],
   [
     "gateways",
     "GET /network/gateway",
-    ,
     0,
     { effect_count: 1, gateway_list: [{ ip: "ipv4", netinterface_name: "eth1", gateway: "10.0.0.1" }] },
   ],
-  ["dynamic DNS", "GET /cloud/dev/vaddns", , 0, { ddns_type: 2, enable: 1 }],
-  ["port mapping", "GET /cloud/upnp", , 0, { enable: 1, map_ports: [{ in_port: 80, mapped: 1 }] }],
+  ["dynamic DNS", "GET /cloud/dev/vaddns", 0, { ddns_type: 2, enable: 1 }],
+  ["port mapping", "GET /cloud/upnp", 0, { enable: 1, map_ports: [{ in_port: 80, mapped: 1 }] }],
 ])
 
 inTurn("log", [
-  ["counts", "GET /maintain/log/msg/counts", , 0, { error_count: 2, warn_count: 2, info_count: 3 }],
+  ["counts", "GET /maintain/log/msg/counts", 0, { error_count: 2, warn_count: 2, info_count: 3 }],
   [
     "errors, newest first",
     "GET /maintain/log/msg/list?level=2&start=0&end=100",
-    ,
     0,
     { message_list: [{ message_id: 6 }, { message_id: 4, ext_param_info: "dikStatusChang,2,1,异常" }] },
   ],
-  ["an unknown level", "GET /maintain/log/msg/list?level=3&start=0&end=100", , 8],
-  ["a range goes", "PUT /maintain/log/msg/allclean", { msg_id_from: 3, msg_id_to: 4 }, 0],
-  ["the rest", "GET /maintain/log/msg/counts", , 0, { error_count: 1, warn_count: 1, info_count: 3 }],
+  ["an unknown level", "GET /maintain/log/msg/list?level=3&start=0&end=100", 8],
+  ["a range goes", "PUT /maintain/log/msg/allclean", 0, { msg_id_from: 3, msg_id_to: 4 }],
+  ["the rest", "GET /maintain/log/msg/counts", 0, { error_count: 1, warn_count: 1, info_count: 3 }],
 ])
 
 const names = "/maintain/sysupdate/dev/info"
 inTurn("device", [
-  ["new names", `PUT ${names}`, { dev_name: "家", host_name: "casa" }, 0],
-  ["an older app knows one name", `PUT ${names}`, { dev_name: "Casa" }, 0],
-  ["a blank name", `PUT ${names}`, { dev_name: " " }, 8],
+  ["new names", `PUT ${names}`, 0, { dev_name: "家", host_name: "casa" }],
+  ["an older app knows one name", `PUT ${names}`, 0, { dev_name: "Casa" }],
+  ["a blank name", `PUT ${names}`, 8, { dev_name: " " }],
   [
     "description",
     `GET ${names}`,
-    ,
     0,
     { dev_name: "Casa", host_name: "casa", dev_type: "QV858", soft_version: "QV-M3701.10.15.3" },
   ],
-  ["ready", `GET ${names}/nologin`, , 0, { dev_name: "Casa", connect_status: 0 }],
-  ["serial number", "GET /cloud/info", , 0, { serial_no: "HN-nas1" }],
+  ["ready", `GET ${names}/nologin`, 0, { dev_name: "Casa", connect_status: 0 }],
+  ["serial number", "GET /cloud/info", 0, { serial_no: "HN-nas1" }],
   [
     "dashboard",
     "GET /maintain/dashboard/info?page_no=1&page_nr=65535",
-    ,
     0,
     { dev_status: 0, host_name: "casa", network_card_list: [{ name: "eth1", status: 1, MTU: 1500 }, { status: 0 }] },
   ],
