@@ -1,4 +1,5 @@
 import type { Icon } from "../ui/icons.tsx"
+import type { Tone } from "../ui/rows.tsx"
 import type { Entry } from "./Entry.ts"
 import type { SpaceSpec } from "./SpaceSpec.ts"
 
@@ -45,6 +46,6 @@ export type AddingName = "image" | "video" | "document" | "audio" | "anyFile" | 
 export interface Adding {
   label(): string
   icon: Icon
-  /** The folder to add to. `closeSheet` takes the "+" sheet away; it stays when the user picked nothing. */
-  run(target: { space: SpaceSpec; folder: string; closeSheet(): void }): Promise<void>
+  tone?: Tone
+  run(target: { space: SpaceSpec; folder: string }): Promise<void>
 }

@@ -1,7 +1,9 @@
-import { makeAutoObservable, observableRef } from "mobx"
+import { makeAutoObservable, observableRef, observableShallow } from "mobx"
 import { perSession } from "../nas/APIManger.ts"
 import { Selection } from "../ui/Selection.ts"
 import { parentOf, pathOf, type Entry } from "./Entry.ts"
+import { listFolder } from "./listFolder.ts"
+import { Listing } from "./Listing.ts"
 import { spaceRoots } from "./spaceRoots.ts"
 import type { SpaceSpec } from "./SpaceSpec.ts"
 import { personSpace } from "./spaces.ts"
@@ -9,40 +11,58 @@ import { personSpace } from "./spaces.ts"
 /** How the user came to the folder that a walk began with: it says where the way back leads. */
 export type CameFrom = "root" | "favourites" | "sharedToMe"
 
+/** A folder on the screen. Its path and its entries never come apart. */
+export class OpenFolder extends Listing {
+  constructor(
+    readonly path: string,
+    read: (path: string) => Promise<readonly Entry[]>,
+  ) {
+    super(() => read(path))
+  }
+}
+
 /** The place that the Files tab shows. Header, tab bar and counts follow from it. */
 export class FilesNav {
   space: SpaceSpec = personSpace
-  /** The folder shown; undefined for the space's first page. */
-  path: string | undefined = undefined
   cameFrom: CameFrom = "root"
-  /** Where the walk began, when not at the space's first page. */
-  private start: string | undefined = undefined
   readonly selection = new Selection<Entry>(pathOf)
+  /** From where the walk began to the folder shown; empty on the space's first page. */
+  private walk: OpenFolder[] = []
 
   constructor(
     private readonly rootOf: (space: SpaceSpec) => string | undefined,
+    private readonly read: (path: string) => Promise<readonly Entry[]>,
     private readonly openFavourites: (space: SpaceSpec) => void,
   ) {
-    makeAutoObservable(this, { space: observableRef, selection: false })
+    makeAutoObservable<FilesNav, "walk">(this, { space: observableRef, selection: false, walk: observableShallow })
+  }
+
+  /** The folder shown; undefined on the space's first page. */
+  get folder(): OpenFolder | undefined {
+    return this.walk.at(-1)
+  }
+
+  get path() {
+    return this.folder?.path
   }
 
   get isAtRoot() {
-    return this.path === undefined
+    return this.walk.length === 0
   }
 
   openSpace(space: SpaceSpec) {
-    this.moveTo(space, undefined, "root")
+    this.begin(space, [], "root")
   }
 
-  /** Shows a folder of a space. `cameFrom` is needed only when a walk begins there. */
+  /** Begins a walk in a folder of a space. */
   openFolder(space: SpaceSpec, path: string, cameFrom: CameFrom = "root") {
-    this.moveTo(space, path === this.rootOf(space) ? undefined : path, cameFrom)
+    this.begin(space, path === this.rootOf(space) ? [] : [new OpenFolder(path, this.read)], cameFrom)
   }
 
   /** Goes one folder down. */
   enter(folder: Entry) {
     this.selection.clear()
-    this.path = pathOf(folder)
+    this.walk.push(new OpenFolder(pathOf(folder), this.read))
   }
 
   /**
@@ -54,25 +74,24 @@ export class FilesNav {
       this.selection.clear()
       return true
     }
-    if (this.path === undefined) return false
-    const { space, cameFrom } = this
-    if (cameFrom === "sharedToMe") this.openSpace(space)
-    else if (cameFrom === "favourites" && this.path === this.start) {
-      this.openSpace(space)
-      this.openFavourites(space)
-    } else {
-      const parent = parentOf(this.path)
-      this.path = parent === this.rootOf(space) || parent === "/share" ? undefined : parent
+    const left = this.walk.pop()
+    if (!left) return false
+    if (this.cameFrom === "sharedToMe") this.openSpace(this.space)
+    else if (this.isAtRoot && this.cameFrom === "favourites") {
+      this.openSpace(this.space)
+      this.openFavourites(this.space)
+    } else if (this.isAtRoot) {
+      const parent = parentOf(left.path)
+      if (parent !== "/share" && parent !== this.rootOf(this.space)) this.walk.push(new OpenFolder(parent, this.read))
     }
     return true
   }
 
-  private moveTo(space: SpaceSpec, path: string | undefined, cameFrom: CameFrom) {
+  private begin(space: SpaceSpec, walk: OpenFolder[], cameFrom: CameFrom) {
     this.selection.clear()
     this.space = space
-    this.path = path
+    this.walk = walk
     this.cameFrom = cameFrom
-    this.start = path
   }
 }
 
@@ -87,6 +106,7 @@ export const filesNav = perSession(
   () =>
     new FilesNav(
       (space) => spaceRoots().of(space),
+      listFolder,
       (space) => favouritesOpener(space),
     ),
 )

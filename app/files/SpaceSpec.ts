@@ -13,6 +13,8 @@ export interface SpaceSpec {
   /** The right that a user needs, and what is said without it. */
   readonly app: AppName
   readonly denied: TextKey
+  /** What is said while nobody has opened the space. */
+  readonly notOpened: TextKey
   /** The request that lists the space's first folder, and finds it when asked for "/share". */
   readonly listing: {
     path: "/filestation/personal/file/list" | "/filestation/space/file/list" | "/filestation/file/list"

@@ -1,0 +1,63 @@
+import { action, computed, makeObservable, observable, observableRef } from "mobx"
+import { Failure, Refused } from "../failures.ts"
+import { showFailure } from "../session/showFailure.ts"
+import type { ListPlace } from "../ui/LazyList.tsx"
+import type { Entry } from "./Entry.ts"
+import { SortedEntries } from "./sorting.ts"
+
+/**
+ * What a NAS said to lie in one place. Another place gets a listing of its own, so a slow reply can never put entries
+ * under a path that they don't belong to.
+ */
+export class Listing {
+  entries: readonly Entry[] = []
+  status: "new" | "loading" | "ready" | "failed" = "new"
+  /** Why there is nothing to show. */
+  failure: Failure | undefined = undefined
+  /** How far it was scrolled when another place was shown. */
+  readonly place: ListPlace = {}
+  private newestRequest = 0
+
+  constructor(private readonly read: () => Promise<readonly Entry[]>) {
+    makeObservable<Listing, "settle" | "fail">(this, {
+      entries: observableRef,
+      status: observable,
+      failure: observableRef,
+      sorted: computed,
+      load: action,
+      settle: action,
+      fail: action,
+    })
+  }
+
+  get sorted() {
+    return new SortedEntries(this.entries)
+  }
+
+  /** Asks the NAS, again if need be. The entries shown so far stay until the reply; only the newest reply counts. */
+  async load() {
+    const request = ++this.newestRequest
+    if (this.status !== "ready") this.status = "loading"
+    try {
+      const entries = await this.read()
+      if (request === this.newestRequest) this.settle(entries)
+    } catch (error) {
+      if (!(error instanceof Failure)) throw error
+      if (request === this.newestRequest) this.fail(error)
+    }
+  }
+
+  private settle(entries: readonly Entry[]) {
+    this.entries = entries
+    this.status = "ready"
+    this.failure = undefined
+  }
+
+  private fail(failure: Failure) {
+    // Without a reply, what was listed may still hold. A refusal says that it doesn't.
+    if (this.status === "ready" && !(failure instanceof Refused)) return showFailure(failure)
+    this.entries = []
+    this.status = "failed"
+    this.failure = failure
+  }
+}

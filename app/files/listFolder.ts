@@ -1,0 +1,58 @@
+import { runInAction } from "mobx"
+import { Refused, Told } from "../failures.ts"
+import { APIManger, nas } from "../nas/APIManger.ts"
+import { ResultCode, type SharedFolder } from "../nas/records.ts"
+import { S } from "../texts/S.ts"
+import { toEntry, type Entry, type FolderSetUp } from "./Entry.ts"
+import { everyEntry, spaceRoots } from "./spaceRoots.ts"
+import type { SpaceSpec } from "./SpaceSpec.ts"
+
+/** Nobody has opened this space yet. */
+export class NotOpened extends Told {}
+
+/** Lists any folder below a space's first one. */
+export async function listFolder(path: string): Promise<Entry[]> {
+  const { file_list } = await nas.call("GET", "/filestation/file/list", { query: { dir_path: path, ...everyEntry } })
+  return file_list.map((record) => toEntry(record, path))
+}
+
+/** Lists a space's first folder, once it is sure that the user may and that the space is there. */
+export async function listRoot(space: SpaceSpec): Promise<Entry[]> {
+  await checkRight(space)
+  const root = spaceRoots().of(space) ?? (await spaceRoots().find(space))
+  if (!root) throw new NotOpened(S[space.notOpened])
+  const { path, used_type } = space.listing
+  const query = { dir_path: root, ...everyEntry, used_type }
+  const [{ file_list }, setUps] = await Promise.all([
+    nas.call("GET", path, { query }).catch((error) => {
+      throw error instanceof Refused && error.code === ResultCode.noRight ? new Told(S[space.denied]) : error
+    }),
+    space.name === "share" ? readSetUps() : undefined,
+  ])
+  return file_list.map((record) => ({ ...toEntry(record, root), setUp: setUps?.get(record.file_name) }))
+}
+
+async function checkRight(space: SpaceSpec) {
+  const session = APIManger.current
+  if (!session.isOnline) throw new Told(S.nasOfflineRemind)
+  if (session.isGranted(space.app)) return
+  // The administrator may have changed that since the sign-in.
+  const query = { account_type: 1, account_name: session.user }
+  const { apps } = await nas.call("GET", "/account/app", { query })
+  runInAction(() => (session.appPermission = apps))
+  if (!session.isGranted(space.app)) throw new Told(S[space.denied])
+}
+
+async function readSetUps() {
+  const { share_basic_info_list } = await nas.call("GET", "/share/folder/base/list")
+  return new Map(share_basic_info_list.map((folder) => [folder.share_name, toSetUp(folder)]))
+}
+
+const toSetUp = (folder: SharedFolder): FolderSetUp => ({
+  pool: folder.storage_pool,
+  isLocked: folder.enable_key === 1,
+  isCompressed: folder.enable_compress === 1,
+  isDeduplicated: folder.enable_dedup === 1,
+  hasQuota: folder.enable_quota === 1,
+  hasRecycleBin: folder.enable_recycle === 1,
+})
