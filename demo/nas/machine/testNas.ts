@@ -29,7 +29,7 @@ export async function startTestNas(id: NasSettings["id"], timeScale = 1, seed = 
     model: id === "nas1" ? "QV858" : "QV854",
     name: "Haldor at home",
     serial: `HN-${id}`,
-    registerCode: "ABCDEFGHIJKLMNOPQRSTUVWXY".slice(0, 25),
+    registerCode: "ABCDEFGHIJKLMNOPQRSTUVWXY",
     seenAs: "192.168.50.11",
     port: 0,
     discoveryPort: 0,
