@@ -1,4 +1,4 @@
-import fastify from "fastify"
+import fastify, { type FastifyError } from "fastify"
 import { randomBytes, timingSafeEqual } from "node:crypto"
 import type { AddressInfo } from "node:net"
 import type { AllSwitches, DemoLink, NetworkMap, Sms } from "./contract.ts"
@@ -30,8 +30,8 @@ export async function startControl(parts: ControlParts): Promise<{ link: DemoLin
     if (!known || !ownHosts.includes(request.headers.host ?? "")) return reply.code(403).send()
   })
   server.setErrorHandler((error, _request, reply) => {
-    const asked = error instanceof BadSwitch || (error as { statusCode?: number }).statusCode === 400
-    reply.code(asked ? 400 : 500).send({ message: (error as Error).message })
+    const { message, statusCode = 500 } = error as FastifyError
+    reply.code(error instanceof BadSwitch ? 400 : statusCode).send({ message })
   })
 
   server.get("/network", () => network)

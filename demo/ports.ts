@@ -1,17 +1,28 @@
 import { createSocket } from "node:dgram"
 import { createServer } from "node:net"
+import { nasIds, type NasId } from "./machines.ts"
 
-const places = ["cloud", "nas1", "nas2", "nas3", "discovery1", "discovery2", "discovery3", "control"] as const
-export type Ports = Record<(typeof places)[number], number>
+export interface Ports {
+  cloud: number
+  control: number
+  nas: Record<NasId, { port: number; discoveryPort: number }>
+}
+
+const inUse = 2 + 2 * nasIds.length
 
 /** Ports in a row from `first` on, so that addresses stay the same; ten further when one of them is taken. */
 export async function findPorts(first: number): Promise<Ports> {
-  const from = (base: number) =>
-    Object.fromEntries(places.map((place, index) => [place, base && base + index])) as Ports
+  if (first === 0) return portsFrom(() => 0)
   for (let base = first; base < 65_000; base += 10) {
-    if (base === 0 || (await Promise.all(Object.values(from(base)).map(isFree))).every(Boolean)) return from(base)
+    const row = Array.from({ length: inUse }, (_, index) => base + index)
+    if ((await Promise.all(row.map(isFree))).every(Boolean)) return portsFrom((index) => base + index)
   }
   throw new Error(`No free ports from ${first} on.`)
+}
+
+function portsFrom(port: (index: number) => number): Ports {
+  const nas = nasIds.map((id, index) => [id, { port: port(index + 1), discoveryPort: port(index + 1 + nasIds.length) }])
+  return { cloud: port(0), control: port(inUse - 1), nas: Object.fromEntries(nas) }
 }
 
 async function isFree(port: number): Promise<boolean> {

@@ -93,6 +93,20 @@ test("a NAS is reached through the cloud until it is switched off", async () => 
   expect(await nameAt(await openTunnel(token))).toBe("Hearth")
 })
 
+test("the answer to a shutdown comes through the tunnel, then the tunnel breaks", async () => {
+  const base = `http://127.0.0.1:${await openTunnel(await signIn())}/nas/v1`
+  const post = async (path: string, body: object, cookie = "") => {
+    const reply = await fetch(base + path, { method: "POST", headers: { cookie }, body: JSON.stringify(body) })
+    return ((await reply.json()) as { Response: { ResponseCode: number; Data: { nasPassKey: string } } }).Response
+  }
+  const nasPasswd = demo.nas.nas1.nas.cipher.encrypt(demo.settings.nasPassword)
+  const { nasPassKey } = (await post("/login", { nasUser: "admin", nasPasswd })).Data
+  const cookie = `nasPassKey=${nasPassKey};nasUser=admin;`
+  expect((await post("/syscfg/dev/operation", { operation: 0 }, cookie)).ResponseCode).toBe(0)
+  await expect.poll(() => post("/login", {}).catch(() => "broken")).toBe("broken")
+  await control("/switches", { nas: { nas1: { power: "on" } } })
+})
+
 test("a second demo on the same folder is refused, and a reset while one runs too", async () => {
   await expect(startDemo(settings)).rejects.toThrow("running")
   await expect(resetDemo(settings)).rejects.toThrow("running")

@@ -8,7 +8,7 @@ import { lockFolder } from "./lock.ts"
 import { machines, nasIds, type NasId } from "./machines.ts"
 import { startNas, type RunningNas } from "./nas/start.ts"
 import { networkMap } from "./network.ts"
-import { findPorts } from "./ports.ts"
+import { findPorts, type Ports } from "./ports.ts"
 import { Relay } from "./relay/relay.ts"
 import { markFolder } from "./reset.ts"
 import { withDefaults, type DemoSettings } from "./settings.ts"
@@ -20,94 +20,80 @@ export interface Demo {
   /** Hands the phone layer the way to the control server. */
   link: DemoLink
   network: NetworkMap
-  nas: Record<NasId, RunningNas>
+  nas: AllNas
   cloud: RunningCloud
   switches: AllSwitches
   close(): Promise<void>
 }
 
+type AllNas = Record<NasId, RunningNas>
+
 /** Brings up three NAS, the cloud, the relay and the control server, all on 127.0.0.1. */
 export async function startDemo(some: Partial<DemoSettings> = {}): Promise<Demo> {
   const settings = withDefaults(some)
-  const steps: (() => unknown)[] = []
+  const running: { close(): unknown }[] = []
+  const keep = <Part extends { close(): unknown }>(part: Part) => (running.push(part), part)
   const close = async () => {
-    for (const step of steps.splice(0).reverse()) await step()
+    for (const part of running.splice(0).reverse()) await part.close()
   }
   try {
-    steps.push(await lockFolder(settings.folder))
+    keep({ close: await lockFolder(settings.folder) })
     await markFolder(settings.folder)
     await drawSticker(settings.folder)
-    return { settings, close, ...(await startParts(settings, steps)) }
+    const ports = await findPorts(settings.port)
+    const switches = initialSwitches(settings)
+    const messages = new Messages()
+
+    const nas = {} as AllNas
+    for (const id of nasIds) nas[id] = keep(await startOne(id, settings, ports, switches))
+    const cloud = keep(await startCloud(ports.cloud, cloudParts(settings, switches, nas, messages)))
+    const relay = keep(startRelay(cloud, nas))
+    const network = networkMap(settings, nas, cloud.port)
+    const switched = async () => {
+      for (const id of nasIds) await nas[id].nas.machine.power.followSwitch()
+    }
+    const { link } = keep(await startControl({ port: ports.control, network, switches, switched, messages, relay }))
+    return { settings, link, network, nas, cloud, switches, close }
   } catch (error) {
     await close()
     throw error
   }
 }
 
-async function startParts(settings: DemoSettings, steps: (() => unknown)[]) {
-  const ports = await findPorts(settings.port)
-  const switches = initialSwitches(settings)
-  const nas = {} as Record<NasId, RunningNas>
-  for (const id of nasIds) {
-    nas[id] = await startNas(
-      {
-        ...machines[id],
-        id,
-        port: ports[id],
-        discoveryPort: ports[`discovery${id.slice(-1) as "1" | "2" | "3"}`],
-        folder: join(settings.folder, id),
-        cipherKey: settings.nasCipherKey,
-        cipherVector: settings.nasCipherVector,
-        timeScale: settings.timeScale,
-      },
-      switches.nas[id],
-      firstSeed(id, settings),
-    )
-    steps.push(() => nas[id].close())
-  }
+function startOne(id: NasId, settings: DemoSettings, ports: Ports, switches: AllSwitches) {
+  const { nasCipherKey: cipherKey, nasCipherVector: cipherVector, timeScale } = settings
+  const folder = join(settings.folder, id)
+  const own = { ...machines[id], ...ports.nas[id], id, folder, cipherKey, cipherVector, timeScale }
+  return startNas(own, switches.nas[id], firstSeed(id, settings))
+}
 
-  const modes = settings.connectModes.split(",").map(Number)
-  const bySerial = Object.fromEntries(nasIds.map((id) => [machines[id].serial, nas[id]]))
-  const isOn = (one?: RunningNas) => one?.nas.machine.power.state === "on"
-  const messages = new Messages()
-  const cloud = await startCloud(ports.cloud, {
+function cloudParts(settings: DemoSettings, switches: AllSwitches, nas: AllNas, messages: Messages) {
+  const connectModes = settings.connectModes.split(",").map(Number)
+  const live = nasIds.map((id, index) => {
+    const { power, device } = nas[id].nas.machine
+    const connectMode = connectModes[index] ?? 2
+    return [machines[id].serial, { online: () => power.state === "on", version: () => device.firmware, connectMode }]
+  })
+  return {
     settings,
     switches: switches.cloud,
-    live: Object.fromEntries(
-      nasIds.map((id, index) => [
-        machines[id].serial,
-        {
-          online: () => isOn(nas[id]),
-          version: () => nas[id].nas.machine.device.firmware,
-          connectMode: modes[index] ?? 2,
-        },
-      ]),
-    ),
-    firstState: (vault) => firstCloudState(settings, [machines.nas1, machines.nas2, machines.nas3], vault),
-    sendSms: (sms) => messages.send(sms),
-  })
-  steps.push(() => cloud.close())
+    live: Object.fromEntries(live),
+    firstState: firstCloudState,
+    sendSms: messages.send.bind(messages),
+  }
+}
 
+function startRelay({ cloud }: RunningCloud, nas: AllNas): Relay {
+  const bySerial = new Map<string, RunningNas>(nasIds.map((id) => [machines[id].serial, nas[id]]))
+  const stateOf = (serial: string) => bySerial.get(serial)?.nas.machine.power.state ?? "off"
   const relay = new Relay({
-    admit: (server, token, serial) => cloud.cloud.admit(server, token, serial),
-    mayOpen: (account, serial) => cloud.cloud.mayOpen(account, serial),
-    connection: (serial) => cloud.cloud.connection(serial),
-    route: (serial) => (isOn(bySerial[serial]) ? { host: "127.0.0.1", port: bySerial[serial]!.port } : null),
+    admit: (server, token, serial) => cloud.admit(server, token, serial),
+    mayOpen: (account, serial) => cloud.mayOpen(account, serial),
+    connection: (serial) => cloud.connection(serial),
+    route: (serial) => (stateOf(serial) === "on" ? { host: "127.0.0.1", port: bySerial.get(serial)!.port } : null),
+    isOff: (serial) => stateOf(serial) !== "on" && stateOf(serial) !== "going down",
   })
-  steps.push(() => relay.close())
   for (const id of nasIds) nas[id].nas.machine.power.onChange(() => relay.review())
-  cloud.cloud.onChange = () => relay.review()
-
-  const network = networkMap(settings, nas, cloud.port)
-  const switched = () => Promise.all(nasIds.map((id) => nas[id].nas.machine.power.followSwitch()))
-  const control = await startControl({
-    port: ports.control,
-    network,
-    switches,
-    switched: async () => void (await switched()),
-    messages,
-    relay,
-  })
-  steps.push(() => control.close())
-  return { link: control.link, network, nas, cloud, switches }
+  cloud.onChange = () => relay.review()
+  return relay
 }

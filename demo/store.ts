@@ -10,7 +10,10 @@ export class Store<Value> {
     initial: () => Value,
   ) {
     mkdirSync(dirname(file), { recursive: true })
-    this.value = existsSync(file) ? (JSON.parse(readFileSync(file, "utf8")) as Value) : initial()
+    const isThere = existsSync(file)
+    this.value = isThere ? (JSON.parse(readFileSync(file, "utf8")) as Value) : initial()
+    // The first value may hold times and random ids, which later starts must find again.
+    if (!isThere) this.save()
   }
 
   save() {

@@ -20,7 +20,7 @@ export interface CloudParts {
   switches: CloudSwitches
   /** By serial. */
   live: Record<string, LiveNas>
-  firstState: (vault: Vault) => CloudState
+  firstState: (settings: DemoSettings, vault: Vault) => CloudState
   sendSms: (sms: Sms) => void
   now?: () => number
 }
@@ -45,7 +45,7 @@ export class Cloud {
     this.now = now
     const folder = join(settings.folder, "cloud")
     this.vault = new Vault(join(folder, "key"))
-    this.store = new Store(join(folder, "state.json"), () => firstState(this.vault))
+    this.store = new Store(join(folder, "state.json"), () => firstState(settings, this.vault))
     this.store.save()
   }
 

@@ -1,14 +1,7 @@
+import { machines } from "../machines.ts"
 import type { DemoSettings } from "../settings.ts"
 import type { Account, CloudState, Device, Share } from "./state.ts"
 import { md5, type Vault } from "./vault.ts"
-
-export interface KnownNas {
-  serial: string
-  registerCode: string
-  model: string
-  name: string
-  seenAs: string
-}
 
 /** Phone numbers of the demo. They belong to nobody; `free` is for a registration or a change of number. */
 export const phones = {
@@ -24,8 +17,8 @@ export const sleepingAddress = "192.0.2.14"
 
 const day = 86_400
 
-export function firstCloudState(settings: DemoSettings, nas: [KnownNas, KnownNas, KnownNas], vault: Vault): CloudState {
-  const [home, fresh, office] = nas
+export function firstCloudState(settings: DemoSettings, vault: Vault): CloudState {
+  const { nas1: home, nas2: fresh, nas3: office } = machines
   const now = Math.floor(Date.now() / 1000)
 
   const account = (id: keyof typeof phones, userName: string, country = "86"): Account => ({
@@ -37,7 +30,11 @@ export function firstCloudState(settings: DemoSettings, nas: [KnownNas, KnownNas
     wrongPasswords: 0,
     lockedUntil: 0,
   })
-  const device = (known: Omit<KnownNas, "seenAs">, owner: Account["id"] | null, online = false): Device => {
+  const device = (
+    known: Pick<Device, "serial" | "registerCode" | "model" | "name">,
+    owner: Account["id"] | null,
+    online = false,
+  ): Device => {
     const { serial, registerCode, model, name } = known
     return { serial, registerCode, model, name, version: "QV-M3701.8.20.1", online, owner }
   }

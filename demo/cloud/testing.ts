@@ -43,7 +43,7 @@ export async function testCloud() {
       settings,
       switches,
       live,
-      firstState: (vault) => firstCloudState(settings, [machines.nas1, machines.nas2, machines.nas3], vault),
+      firstState: firstCloudState,
       sendSms: (sms) => void messages.push(sms),
       now: () => Date.now() + time.ahead,
     })

@@ -30,6 +30,7 @@ beforeEach(async () => {
     mayOpen: () => world.allowed,
     connection: () => ({ ...data, connectMode: world.connectMode }),
     route: () => (world.on ? { host: "127.0.0.1", port: (echo.address() as AddressInfo).port } : null),
+    isOff: () => !world.on,
   })
 })
 afterEach(() => {

@@ -8,8 +8,10 @@ export interface RelayWorld {
   admit(server: string, token: string, serial: string): string | null
   mayOpen(account: string, serial: string): boolean
   connection(serial: string): ConnectionData | undefined
-  /** Where the NAS answers; null while it is off. */
+  /** Where a new tunnel leads; null while the NAS is not on. */
   route(serial: string): { host: string; port: number } | null
+  /** A NAS that is going down still answers the request for it, through the tunnel as well. */
+  isOff(serial: string): boolean
 }
 
 interface Client {
@@ -66,7 +68,7 @@ export class Relay {
   review() {
     for (const [handle, client] of this.clients) {
       if (!this.world.mayOpen(client.account, client.serial)) this.deleteClient(handle)
-      else if (client.tunnel && !this.world.route(client.serial)) {
+      else if (client.tunnel && this.world.isOff(client.serial)) {
         client.tunnel.close()
         delete client.tunnel
       }
