@@ -63,7 +63,7 @@ export const clockRoutes: Routes = {
     const { clock } = call.nas.machine
     const zone = text(call.body, "time_zone")
     const time = text(call.body, "time_info")
-    const local = time && readTime(time)
+    const local = time ? readTime(time) : undefined
     if (zone) {
       try {
         clock.setZone(zone)
@@ -71,7 +71,7 @@ export const clockRoutes: Routes = {
         throw wrong("time_zone")
       }
     }
-    if (local) clock.set(local)
+    if (local !== undefined) clock.set(local)
   },
 
   "DELETE /syscfg/ntp/info": (call) => {

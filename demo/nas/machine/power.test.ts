@@ -95,3 +95,12 @@ test("discovery answers to the letter", async () => {
   )
   expect(await nas.send("<tns:ParlenProbe>", nas.nas.machine.discoveryPort)).toBeUndefined()
 })
+
+test("a NAS that nobody has touched is the same after a restart", async () => {
+  const address = async () => /<wsa:Address>.*<\/wsa:Address>/.exec((await discover())!)![0]
+  const alarms = async () => (await nas.ask("admin", "GET /maintain/log/msg/list?level=0&start=0&end=100")).data
+  const before = [await address(), await alarms()]
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  await nas.startAgain()
+  expect([await address(), await alarms()]).toEqual(before)
+})
