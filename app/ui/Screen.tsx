@@ -1,13 +1,16 @@
-import { useContext, type ReactNode } from "react"
+import { createContext, useContext, type ReactNode } from "react"
 import { IconButton } from "./Button.tsx"
 import { goBack } from "./goBack.ts"
-import { Back } from "./icons.tsx"
+import { Back, ChevronDown } from "./icons.tsx"
 import { label } from "./labels.ts"
 import { HasWayBack } from "./NavigatorView.tsx"
+import { PullToRefresh } from "./PullToRefresh.tsx"
 import styles from "./Screen.module.css"
 
 export interface ScreenProps {
   title?: ReactNode
+  /** Stands at the left end of the title bar, in place of the back arrow. */
+  start?: ReactNode
   /** Icon buttons at the right end of the title bar. */
   actions?: ReactNode
   /** Stands in place of the title bar. */
@@ -20,33 +23,62 @@ export interface ScreenProps {
   floating?: ReactNode
   /** `none` when the content is a lazy list, which scrolls by itself. */
   scroll?: "none"
+  /** Pulling the content down, or its hidden button, calls this. */
+  onRefresh?: () => Promise<unknown>
   children?: ReactNode
 }
 
+const IsInScreen = createContext(false)
+
 /** One whole screen: the ground, a title bar below the phone's status bar, and what scrolls under it. */
-export function Screen({ title, actions, header, onBack, bottom, floating, scroll, children }: ScreenProps) {
-  return (
-    <main className={styles.screen}>
-      {header ?? (title || actions ? <TitleBar title={title} actions={actions} onBack={onBack} /> : null)}
-      <div className={scroll === "none" ? styles.still : styles.scroller}>
-        {scroll === "none" ? children : <div className={styles.content}>{children}</div>}
-        {floating && <div className={styles.floating}>{floating}</div>}
+export function Screen(props: ScreenProps) {
+  const { title, start, actions, header, onBack, bottom, floating, scroll, onRefresh, children } = props
+  const Frame = useContext(IsInScreen) ? "section" : "main"
+  const content =
+    scroll === "none" ? (
+      children
+    ) : (
+      <div className={styles.scroller}>
+        <div className={styles.content}>{children}</div>
       </div>
+    )
+  return (
+    <Frame className={styles.screen} data-screen>
+      {header ?? ((title || start || actions) && <TitleBar {...{ title, start, actions, onBack }} />)}
+      <IsInScreen value>
+        <div className={styles.body}>
+          {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
+          {floating && <div className={styles.floating}>{floating}</div>}
+        </div>
+      </IsInScreen>
       {bottom && <div className={styles.bottom}>{bottom}</div>}
-    </main>
+    </Frame>
   )
 }
 
-function TitleBar({ title, actions, onBack }: Pick<ScreenProps, "title" | "actions" | "onBack">) {
+function TitleBar({ title, start, actions, onBack }: Pick<ScreenProps, "title" | "start" | "actions" | "onBack">) {
   const hasWayBack = useContext(HasWayBack)
   return (
     <header className={styles.bar}>
       <div className={styles.start}>
-        {(hasWayBack || onBack) && <IconButton icon={Back} label={label("back")} onClick={onBack ?? goBack} />}
+        {start ??
+          ((hasWayBack || onBack) && <IconButton icon={Back} label={label("back")} onClick={onBack ?? goBack} />)}
       </div>
-      <h1 className={styles.title}>{title}</h1>
+      {title ? <h1 className={styles.title}>{title}</h1> : <span />}
       <div className={styles.end}>{actions}</div>
     </header>
+  )
+}
+
+/** A title that opens a choice, for the start of a title bar. */
+export function TitleButton({ children, onClick }: { children: ReactNode; onClick: () => void }) {
+  return (
+    <h1>
+      <button type="button" className={styles.titleButton} onClick={onClick}>
+        {children}
+        <ChevronDown size={18} />
+      </button>
+    </h1>
   )
 }
 

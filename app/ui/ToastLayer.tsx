@@ -16,21 +16,15 @@ export const ToastLayer = observer(function ToastLayer() {
   const { front } = overlays
   const [host, setHost] = useState<HTMLElement>(document.body)
   useLayoutEffect(() => setHost((front && dialogElements.get(front)) ?? document.body), [front])
-  return createPortal(<Toasts key={front?.key ?? 0} />, host)
+  return createPortal(<Toasts />, host)
 })
 
 const Toasts = observer(function Toasts() {
   const layer = useRef<HTMLOutputElement>(null)
   const { plain, done, transfer } = toastBoard
-  const isEmpty = !plain && !done && !transfer
 
-  // Shown anew for each toast, which puts it above whatever opened in the meantime.
-  useLayoutEffect(() => {
-    const element = layer.current
-    if (isEmpty || !element?.isConnected) return
-    element.showPopover()
-    return () => element.hidePopover()
-  }, [isEmpty])
+  // Always there, even when empty: screen readers announce only what appears in a place they know.
+  useLayoutEffect(() => layer.current?.showPopover(), [])
 
   return (
     <output ref={layer} popover="manual" className={styles.layer}>

@@ -14,6 +14,8 @@ const labels = {
   more: ["More", "更多"],
   refresh: ["Refresh", "刷新"],
   select: ["Select", "选择"],
+  showAsGrid: ["Show as grid", "显示为网格"],
+  showAsList: ["Show as list", "显示为列表"],
   showPassword: ["Show password", "显示密码"],
 } as const
 

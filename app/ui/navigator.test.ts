@@ -1,12 +1,12 @@
 import { expect, test } from "vitest"
-import { Navigator } from "./navigator.ts"
+import { ScreenStack } from "./navigator.ts"
 import { page } from "./page.tsx"
 
 const First = page(() => null)
 const Picker = page<{ title: string }, string>(() => null)
 
 function started() {
-  const stack = new Navigator()
+  const stack = new ScreenStack()
   void stack.replaceAll(First)
   return stack
 }

@@ -19,7 +19,7 @@ export class StackedScreen<Args = any, Result = any> implements OpenScreen<Resul
     readonly page: Page<Args, Result>,
     readonly args: Args,
     readonly arrives: "slides" | "fades",
-    private readonly stack: Navigator,
+    private readonly stack: ScreenStack,
   ) {
     this.result = new Promise((resolve) => (this.settle = resolve))
   }
@@ -35,7 +35,7 @@ export class StackedScreen<Args = any, Result = any> implements OpenScreen<Resul
   }
 }
 
-export class Navigator {
+export class ScreenStack {
   /** From the first screen to the one in front. */
   screens: StackedScreen[] = []
   /** Closed, but still on their way out of sight. */
@@ -117,4 +117,4 @@ export class Navigator {
   }
 }
 
-export const navigator = new Navigator()
+export const navigator = new ScreenStack()

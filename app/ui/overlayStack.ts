@@ -1,7 +1,7 @@
 import { action, computed, makeObservable, observable, observableShallow } from "mobx"
 import type { ReactNode } from "react"
 import { BackHandlers } from "./BackHandlers.ts"
-import { navigator, type Navigator, type StackedScreen } from "./navigator.ts"
+import { navigator, type ScreenStack, type StackedScreen } from "./navigator.ts"
 
 /** What the content of a sheet or dialog can do with it. */
 export interface OpenOverlay<Result = void> {
@@ -62,7 +62,7 @@ export class OverlayStack {
   /** Oldest first; closed ones stay until they are out of sight. */
   drawn: Overlay[] = []
 
-  constructor(private readonly screens: Pick<Navigator, "top">) {
+  constructor(private readonly screens: Pick<ScreenStack, "top">) {
     makeObservable(this, { drawn: observableShallow, front: computed, add: action, forget: action })
   }
 

@@ -1,0 +1,77 @@
+import type { ReactNode } from "react"
+import styles from "./actions.module.css"
+import type { Icon } from "./icons.tsx"
+import { sheet } from "./overlays.tsx"
+import { IconTile, type Tone } from "./rows.tsx"
+import { SheetHeader } from "./SheetHeader.tsx"
+
+/** Something the user can do with what they see or have selected. */
+export interface Action {
+  label: string
+  icon: Icon
+  onTap: () => void
+  danger?: boolean
+  disabled?: boolean
+  /** Colours the icon's tile. */
+  tone?: Tone
+}
+
+export interface ActionSheetOptions {
+  title?: string
+  /** Stands below the title: what the actions are for, or a word of explanation. */
+  header?: ReactNode
+  actions: readonly Action[]
+  /** `tiles` stand in four columns, as for things to add. */
+  look?: "rows" | "tiles"
+}
+
+/** Opens a sheet of actions. A tap closes it and runs the action. */
+export function actionSheet(options: ActionSheetOptions) {
+  return sheet((open) => <ActionSheet {...options} close={open.close} />, { label: options.title })
+}
+
+export function ActionSheet({
+  title,
+  header,
+  actions,
+  look = "rows",
+  close,
+}: ActionSheetOptions & { close: () => void }) {
+  return (
+    <>
+      {title ? <SheetHeader title={title} /> : <div className={styles.noTitle} />}
+      {header && <div className={styles.about}>{header}</div>}
+      <div className={styles[look]}>
+        {actions.map(({ label, icon: Icon, onTap, danger, disabled, tone }) => (
+          <button
+            key={label}
+            type="button"
+            data-danger={danger || undefined}
+            disabled={disabled}
+            onClick={() => {
+              close()
+              onTap()
+            }}
+          >
+            {look === "tiles" ? <IconTile icon={Icon} tone={tone} size={54} /> : <Icon size={22} />}
+            <span>{label}</span>
+          </button>
+        ))}
+      </div>
+    </>
+  )
+}
+
+/** What can be done with the selected entries, at the lower edge of the screen. */
+export function SelectionBar({ actions }: { actions: readonly Action[] }) {
+  return (
+    <div className={styles.bar} role="toolbar">
+      {actions.map(({ label, icon: Icon, onTap, danger, disabled }) => (
+        <button key={label} type="button" data-danger={danger || undefined} disabled={disabled} onClick={onTap}>
+          <Icon size={22} />
+          <span>{label}</span>
+        </button>
+      ))}
+    </div>
+  )
+}
