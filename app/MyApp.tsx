@@ -1,5 +1,4 @@
 import { Navigator } from "./ui/NavigatorView.tsx"
-import { Failure } from "./ui/icons.tsx"
 import { Screen } from "./ui/Screen.tsx"
 import { EmptyState } from "./ui/EmptyState.tsx"
 
@@ -12,7 +11,7 @@ export function MyApp() {
 function ErrorPage() {
   return (
     <Screen title="发生错误">
-      <EmptyState icon={Failure} title="当前页报错，请重新加载" />
+      <EmptyState picture="failure" text="当前页报错，请重新加载" />
     </Screen>
   )
 }

@@ -5,6 +5,7 @@ import { runOn } from "./phone.ts"
 import { registerRoutes } from "./ui/routeMap.ts"
 import { routes } from "./routes.tsx"
 import { startUp } from "./startUp.ts"
+import "./ui/theme.css"
 import "./ui/base.css"
 
 runOn(await createPhone())

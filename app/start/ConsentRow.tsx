@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite"
 import { language } from "../texts/language.ts"
 import { S } from "../texts/S.ts"
-import { CheckMark } from "../ui/CheckMark.tsx"
+import { CheckMark } from "../ui/choices.tsx"
 import { navigator } from "../ui/navigator.ts"
 import styles from "./LoginPage.module.css"
 import { WebViewPage, type DocumentName } from "./WebViewPage.tsx"

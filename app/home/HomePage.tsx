@@ -1,0 +1,60 @@
+import { observer } from "mobx-react-lite"
+import { Activity } from "react"
+import { S } from "../texts/S.ts"
+import { useBack } from "../ui/goBack.ts"
+import { page, type OpenScreen, type Page } from "../ui/page.tsx"
+import { TabBar } from "../ui/TabBar.tsx"
+import { FirstRoute } from "./FirstRoute.tsx"
+import { home, type Home, type TabName } from "./Home.ts"
+import styles from "./HomePage.module.css"
+
+/** The pages behind the other tabs. A tab without a page is not offered. */
+export type TabPages = Partial<Record<Exclude<TabName, "home">, Page>>
+
+/** Where a signed-in user stands: four tabs that each keep their place. */
+export const homePage = (pages: TabPages) =>
+  page((_, screen) => <CurrentHome pages={{ ...pages, home: FirstRoute }} screen={screen} />)
+
+type TabsProps = { pages: Partial<Record<TabName, Page>>; screen: OpenScreen }
+
+const CurrentHome = observer(function CurrentHome(props: TabsProps) {
+  const current = home()
+  return <Tabs key={current.key} home={current} {...props} />
+})
+
+const Tabs = observer(function Tabs({ home, pages, screen }: TabsProps & { home: Home }) {
+  const tabs = [
+    { value: "home", label: S.homepage, picture: "home" },
+    { value: "files", label: S.file, picture: "files" },
+    { value: "albums", label: S.photos, picture: "albums" },
+    { value: "me", label: S.myself, picture: "me" },
+  ] as const
+
+  return (
+    <div className={styles.home}>
+      <BackKey home={home} />
+      <div className={styles.tabs}>
+        {tabs.map(({ value }) => (
+          <Activity key={value} mode={value === home.tab ? "visible" : "hidden"}>
+            <div className={styles.tab}>{pages[value]?.(undefined, screen)}</div>
+          </Activity>
+        ))}
+      </div>
+      {home.hasTabBar && (
+        <TabBar tabs={tabs.filter(({ value }) => pages[value])} value={home.tab} onChange={(tab) => home.show(tab)} />
+      )}
+    </div>
+  )
+})
+
+/** Stands before the tabs, so that a page in one of them answers the key first. */
+function BackKey({ home }: { home: Home }) {
+  useBack(() => home.goBack())
+  return null
+}
+
+declare module "../ui/routeMap.ts" {
+  interface RouteMap {
+    homePage: Page
+  }
+}
