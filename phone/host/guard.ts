@@ -21,7 +21,8 @@ export function isAllowed(request: IncomingMessage, port: number, keys: Keys): b
   if (origin !== undefined && origin !== `http://${host}`) return false
   const [area, key] = pathOf(request).split("/").slice(1)
   if (!asksFromHere(request)) return false
-  if (area === "phone") return isSame(request.headers[keyHeader], keys.calls)
+  // A GET here can only be for a source file, while the app is developed.
+  if (area === "phone") return request.method === "GET" || isSame(request.headers[keyHeader], keys.calls)
   if (area === "events") return isSame(key, keys.calls)
   if (area === "media" || area === "open") return isSame(key, keys.files)
   return true
