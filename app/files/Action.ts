@@ -34,7 +34,7 @@ export interface Action {
   icon: Icon
   /** Drawn in the colour of what destroys. */
   danger?: boolean
-  /** Whether it is offered for these entries. Always, when absent. */
+  /** Whether it makes sense for these entries. Always, when absent. */
   appliesTo?(entries: readonly Entry[], space: SpaceSpec): boolean
   /** Whoever changes a folder calls `folderChanged` with its path, and every list of that folder loads again. */
   run(context: ActionContext): Promise<void>
@@ -43,9 +43,17 @@ export interface Action {
 /** What the "+" button offers. */
 export type AddingName = "image" | "video" | "document" | "audio" | "anyFile" | "fromNas" | "folder" | "sharedFolder"
 
+export interface AddingContext {
+  space: SpaceSpec
+  /** Where to add. */
+  folder: string
+  /** Takes the sheet of the "+" button away; it stays while the user has picked nothing. */
+  done(): void
+}
+
 export interface Adding {
   label(): string
   icon: Icon
   tone?: Tone
-  run(target: { space: SpaceSpec; folder: string }): Promise<void>
+  run(context: AddingContext): Promise<void>
 }

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, observableShallow } from "mobx"
 import { perSession } from "../nas/APIManger.ts"
+import { navigator } from "../ui/navigator.ts"
 import { Selection } from "../ui/Selection.ts"
 import { parentOf, pathOf, type Entry } from "./Entry.ts"
 import { listFolder } from "./listFolder.ts"
@@ -26,15 +27,24 @@ export class FilesNav {
   space: SpaceSpec = personSpace
   cameFrom: CameFrom = "root"
   readonly selection = new Selection<Entry>(pathOf)
+  /** The tab shown on the space's first page. */
+  tab: string | undefined = undefined
   /** From where the walk began to the folder shown; empty on the space's first page. */
   private walk: OpenFolder[] = []
+  private readonly firstPage = new Map<string, Listing>()
 
   constructor(
     private readonly rootOf: (space: SpaceSpec) => string | undefined,
     private readonly read: (path: string) => Promise<readonly Entry[]>,
     private readonly openFavourites: (space: SpaceSpec) => void,
   ) {
-    makeAutoObservable<FilesNav, "walk">(this, { space: observableRef, selection: false, walk: observableShallow })
+    makeAutoObservable<FilesNav, "walk" | "firstPage">(this, {
+      space: observableRef,
+      selection: false,
+      walk: observableShallow,
+      firstPage: false,
+      firstList: false,
+    })
   }
 
   /** The folder shown; undefined on the space's first page. */
@@ -48,6 +58,18 @@ export class FilesNav {
 
   get isAtRoot() {
     return this.walk.length === 0
+  }
+
+  /** A list on the first page of the space. It is kept while the user walks through the folders behind it. */
+  firstList(tab: string, read: () => Promise<readonly Entry[]>) {
+    let listing = this.firstPage.get(tab)
+    if (!listing) this.firstPage.set(tab, (listing = new Listing(read)))
+    return listing
+  }
+
+  showTab(tab: string) {
+    this.selection.clear()
+    this.tab = tab
   }
 
   openSpace(space: SpaceSpec) {
@@ -89,17 +111,14 @@ export class FilesNav {
 
   private begin(space: SpaceSpec, walk: OpenFolder[], cameFrom: CameFrom) {
     this.selection.clear()
+    if (space !== this.space) {
+      this.tab = undefined
+      this.firstPage.clear()
+    }
     this.space = space
     this.walk = walk
     this.cameFrom = cameFrom
   }
-}
-
-let favouritesOpener: (space: SpaceSpec) => void = () => {}
-
-/** Set once by the page that lists the favourites of a space. */
-export function openFavouritesWith(open: (space: SpaceSpec) => void) {
-  favouritesOpener = open
 }
 
 export const filesNav = perSession(
@@ -107,6 +126,6 @@ export const filesNav = perSession(
     new FilesNav(
       (space) => spaceRoots().of(space),
       listFolder,
-      (space) => favouritesOpener(space),
+      (space) => void navigator.openRoute("personSpaceCollect", { space }),
     ),
 )

@@ -1,0 +1,85 @@
+import { observer } from "mobx-react-lite"
+import { useEffect, type ReactNode } from "react"
+import { gate } from "../session/gate.ts"
+import { S } from "../texts/S.ts"
+import { IconButton } from "../ui/Button.tsx"
+import { CheckMark } from "../ui/choices.tsx"
+import { FolderIcon } from "../ui/fileIcons.tsx"
+import { More } from "../ui/icons.tsx"
+import { label } from "../ui/labels.ts"
+import type { Selection } from "../ui/Selection.ts"
+import { Thumbnail } from "../ui/Thumbnail.tsx"
+import { useLongPress } from "../ui/useLongPress.ts"
+import type { Entry } from "./Entry.ts"
+import { EntryIcon, isPicture, nasFileUrl } from "./EntryIcon.tsx"
+import styles from "./EntryItem.module.css"
+import type { EntryLook } from "./FolderBrowser.tsx"
+
+export interface EntryItemProps {
+  entry: Entry
+  isGrid: boolean
+  look: EntryLook
+  /** Absent where entries can't be ticked. */
+  selection?: Selection<Entry>
+  onOpen: () => void
+  /** Puts a mark with a menu of its own in place of the check box. */
+  onMenu?: () => void
+}
+
+/** A file or folder as a row or a tile. */
+export const EntryItem = observer(function EntryItem(props: EntryItemProps) {
+  const { entry, isGrid, look, selection, onOpen, onMenu } = props
+  const isSelecting = selection?.isSelecting ?? false
+  const isTicked = selection?.has(entry) ?? false
+  const tick = () => void (selection && gate("privacy") && selection.toggle(entry))
+  const press = useLongPress(() => !isSelecting && tick(), onOpen)
+  useEffect(() => look.onView?.(entry), [entry, look])
+  const hasPicture = isGrid && isPicture(entry)
+  const icon = <EntryIcon entry={entry} size={isGrid ? 46 : 42} folderKind={look.folderKind?.(entry)} />
+
+  return (
+    <div
+      className={isGrid ? styles.tile : styles.row}
+      data-ticked={isTicked || undefined}
+      data-picture={hasPicture || undefined}
+    >
+      <button type="button" data-entry aria-pressed={isSelecting ? isTicked : undefined} title={entry.name} {...press}>
+        {hasPicture ? <Thumbnail src={nasFileUrl(entry)} fallback={icon} /> : icon}
+        <Words name={entry.name} note={look.note?.(entry)} />
+      </button>
+      {look.badge && <span className={styles.badge}>{look.badge(entry)}</span>}
+      <span className={styles.mark}>
+        {onMenu && !isSelecting ? (
+          <IconButton
+            icon={More}
+            label={`${label("more")}: ${entry.name}`}
+            tone="second"
+            onClick={() => gate("privacy", "device") && onMenu()}
+          />
+        ) : (
+          selection && <CheckMark checked={isTicked} onChange={tick} label={`${label("select")}: ${entry.name}`} />
+        )}
+      </span>
+    </div>
+  )
+})
+
+export function FavouritesItem({ isGrid, onOpen }: { isGrid: boolean; onOpen: () => void }) {
+  return (
+    <div className={isGrid ? styles.tile : styles.row}>
+      <button type="button" data-entry onClick={onOpen}>
+        <FolderIcon kind="favourites" size={isGrid ? 46 : 42} />
+        <Words name={S.Favorites} />
+      </button>
+    </div>
+  )
+}
+
+function Words({ name, note }: { name: string; note?: ReactNode }) {
+  return (
+    <span className={styles.words}>
+      <b>{name}</b>
+      {note && <small>{note}</small>}
+    </span>
+  )
+}

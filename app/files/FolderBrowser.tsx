@@ -1,0 +1,147 @@
+import { runInAction } from "mobx"
+import { observer } from "mobx-react-lite"
+import { useEffect, useMemo, type ReactNode } from "react"
+import { onFolderChange } from "../nas/folderChanges.ts"
+import { gate } from "../session/gate.ts"
+import { failureText } from "../session/showFailure.ts"
+import { S } from "../texts/S.ts"
+import { SelectionBar } from "../ui/actions.tsx"
+import { AddButton } from "../ui/AddButton.tsx"
+import { EmptyState, type EmptyStateProps } from "../ui/EmptyState.tsx"
+import type { FolderKind } from "../ui/fileIcons.tsx"
+import { LazyList } from "../ui/LazyList.tsx"
+import { Loading } from "../ui/Loading.tsx"
+import { Screen, type ScreenProps } from "../ui/Screen.tsx"
+import { SelectionHeader } from "../ui/SelectionHeader.tsx"
+import { pathOf, type Entry } from "./Entry.ts"
+import { EntryItem, FavouritesItem } from "./EntryItem.tsx"
+import { filesNav } from "./FilesNav.ts"
+import type { Listing } from "./Listing.ts"
+import { barActions, hasAddings, openAddSheet, openMenu } from "./offered.tsx"
+import { SortBar } from "./SortBar.tsx"
+import type { SortKey } from "./sorting.ts"
+import type { Offer, SpaceSpec } from "./SpaceSpec.ts"
+import type { ViewOptions } from "./ViewOptions.ts"
+
+export interface FolderBrowserProps extends Pick<ScreenProps, "title" | "header" | "onBack"> {
+  space: SpaceSpec
+  listing: Listing
+  /** Where the listed entries lie, once that is known. */
+  path: string | undefined
+  offer: Offer
+  options: ViewOptions
+  sortKeys?: readonly SortKey[]
+  /** Scrolls with the list, above its sort bar. */
+  before?: ReactNode
+  /** Puts the favourites first. */
+  onFavourites?: () => void
+  empty?: EmptyStateProps
+  /** Leaves out what doesn't match. */
+  filter?: (entry: Entry) => boolean
+  onOpen: (entry: Entry) => void
+  /** The menu of a single entry, when it is not that of the offer. */
+  onMenu?: (entry: Entry) => void
+  look?: EntryLook
+}
+
+/** What a list shows of its entries beyond icon and name. */
+export interface EntryLook {
+  folderKind?: (entry: Entry) => FolderKind | undefined
+  note?: (entry: Entry) => ReactNode
+  badge?: (entry: Entry) => ReactNode
+  /** Called for each entry that comes into view. */
+  onView?: (entry: Entry) => void
+}
+
+/** Stands for the favourites among the entries. It can be opened, never ticked. */
+const favourites = "favourites"
+type Item = Entry | typeof favourites
+const keyOf = (item: Item) => (item === favourites ? favourites : pathOf(item))
+
+/** The one view of a folder: list or grid, sorted, with everything that can be done with its entries. */
+export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowserProps) {
+  const { space, listing, path, offer, options, before, onFavourites, empty, filter, onOpen, look = {} } = props
+  const { selection } = filesNav()
+  const { sorted, status } = listing
+  const { key, isAscending, isGrid } = options
+  const all = useMemo(() => sorted.by(key, isAscending), [sorted, key, isAscending])
+  const entries = useMemo(() => (filter ? all.filter(filter) : all), [all, filter])
+  const hasFavourites = onFavourites !== undefined && status === "ready"
+  const items = useMemo<readonly Item[]>(
+    () => (hasFavourites ? [favourites, ...entries] : entries),
+    [entries, hasFavourites],
+  )
+
+  useEffect(() => void listing.load(), [listing])
+  useEffect(() => onFolderChange((folder) => void (folder === path && listing.load())), [listing, path])
+  useEffect(() => runInAction(() => selection.keep(listing.entries)), [selection, listing.entries])
+
+  const context = { space, entries: selection.entries, done: () => selection.clear() }
+  const menu = offer.entryMenu?.() ?? []
+  const onMenu =
+    props.onMenu ?? (menu.length ? (entry: Entry) => openMenu(menu, { ...context, entries: [entry] }) : undefined)
+  const addings = path ? (offer.add?.() ?? []) : []
+  const openItem = (item: Item) => {
+    if (item !== favourites) return selection.isSelecting ? selection.toggle(item) : onOpen(item)
+    if (!selection.isSelecting) onFavourites?.()
+  }
+
+  return (
+    <Screen
+      scroll="none"
+      title={props.title}
+      onBack={props.onBack}
+      header={selection.isSelecting ? <SelectionHeader selection={selection} entries={entries} /> : props.header}
+      bottom={selection.isSelecting && <SelectionBar actions={barActions(offer, context)} />}
+      floating={
+        status === "ready" &&
+        hasAddings(addings) && (
+          <AddButton onClick={() => gate("privacy", "device") && openAddSheet(addings, space, path!)} />
+        )
+      }
+    >
+      <LazyList
+        entries={items}
+        keyOf={keyOf}
+        columns={isGrid ? 2 : 1}
+        place={listing.place}
+        onRefresh={() => listing.load()}
+        before={
+          <>
+            {before}
+            <SortBar options={options} keys={props.sortKeys} onSort={() => selection.clear()} />
+          </>
+        }
+        empty={<NothingToShow listing={listing} isGrid={isGrid} empty={empty} />}
+        draw={(item) =>
+          item === favourites ? (
+            <FavouritesItem isGrid={isGrid} onOpen={() => openItem(item)} />
+          ) : (
+            <EntryItem
+              entry={item}
+              isGrid={isGrid}
+              look={look}
+              selection={offer.canSelect?.() === false ? undefined : selection}
+              onOpen={() => openItem(item)}
+              onMenu={onMenu && (() => onMenu(item))}
+            />
+          )
+        }
+      />
+    </Screen>
+  )
+})
+
+interface NothingToShowProps {
+  listing: Listing
+  isGrid: boolean
+  empty: EmptyStateProps | undefined
+}
+
+const NothingToShow = observer(function NothingToShow({ listing, isGrid, empty }: NothingToShowProps) {
+  const { status, failure } = listing
+  if (status === "ready") return <EmptyState text={S.noFile} {...empty} />
+  if (!failure) return <Loading shape={isGrid ? "tiles" : "rows"} />
+  const retry = { label: S.retry, onTap: () => void listing.load(), busy: status === "loading" }
+  return <EmptyState picture="failure" text={failureText(failure)} action={retry} />
+})

@@ -1,0 +1,46 @@
+import { makeObservable, observable, runInAction } from "mobx"
+import { nas, perSession } from "../nas/APIManger.ts"
+import { hasAccess } from "../nas/session.ts"
+import { pathOf, type Entry } from "./Entry.ts"
+
+/** Something about single folders that takes a request each. It is asked only for the entries that come into view. */
+export class Lookup<Answer> {
+  private readonly answers = new Map<string, Answer>()
+  // A list that was loaded again has new entries, so that they are asked about again.
+  private readonly asked = new WeakSet<Entry>()
+
+  constructor(private readonly request: (path: string) => Promise<Answer>) {
+    makeObservable<Lookup<Answer>, "answers">(this, { answers: observable })
+  }
+
+  /** Undefined until `ask` has brought it, and when the NAS doesn't say. */
+  of(entry: Entry) {
+    return this.answers.get(pathOf(entry))
+  }
+
+  async ask(entry: Entry) {
+    if (this.asked.has(entry)) return
+    this.asked.add(entry)
+    const answer = await this.request(pathOf(entry)).catch(() => undefined)
+    if (answer !== undefined) runInAction(() => this.answers.set(pathOf(entry), answer))
+  }
+}
+
+/** The user's own right on a folder, a value of `Access`. */
+export const folderRights = perSession(
+  () =>
+    new Lookup(async (path) => {
+      const { access } = await nas.call("GET", "/filestation/dir/access", { query: { dir_path: path } })
+      return access
+    }),
+)
+
+/** How many users may use a folder that is shared. */
+export const memberCounts = perSession(
+  () =>
+    new Lookup(async (path) => {
+      const query = { share_name: path.replace(/^\/share\//, ""), start: 1, end: 4096 }
+      const { user_auth_list } = await nas.call("GET", "/share/folder/authority/users", { query })
+      return user_auth_list.filter((user) => hasAccess(user.group_permission, user.permission)).length
+    }),
+)

@@ -1,0 +1,53 @@
+import { observer } from "mobx-react-lite"
+import type { ReactNode } from "react"
+import { gate } from "../session/gate.ts"
+import { S } from "../texts/S.ts"
+import { IconButton } from "../ui/Button.tsx"
+import { ChevronDown, Lock, Person, Share, Team, Transfers } from "../ui/icons.tsx"
+import { navigator } from "../ui/navigator.ts"
+import { choose } from "../ui/overlays.tsx"
+import { filesNav } from "./FilesNav.ts"
+import styles from "./SpaceHeader.module.css"
+import type { SpaceSpec } from "./SpaceSpec.ts"
+import { spacePages } from "./SpacePage.tsx"
+import { spaces } from "./spaces.ts"
+
+const icons = { person: Person, team: Team, share: Share, private: Lock }
+
+/** The name of the space, behind which the others are, and the way to the transfers. */
+export const SpaceHeader = observer(function SpaceHeader({
+  space,
+  actions,
+}: {
+  space: SpaceSpec
+  actions?: ReactNode
+}) {
+  return (
+    <header className={styles.header}>
+      <h1>
+        <button type="button" aria-haspopup="dialog" onClick={changeSpace}>
+          {S[space.title]}
+          <ChevronDown size={20} />
+        </button>
+      </h1>
+      {actions}
+      <IconButton
+        icon={Transfers}
+        label={S.TransformList}
+        onClick={() => gate("privacy") && (navigator.openRoute as any)("TransferPage", 0)}
+      />
+    </header>
+  )
+})
+
+async function changeSpace() {
+  const nav = filesNav()
+  const chosen = await choose({
+    title: S.selectSpace,
+    selected: nav.space,
+    options: spaces
+      .filter(({ name }) => spacePages[name])
+      .map((space) => ({ value: space, label: S[space.title], icon: icons[space.name] })),
+  })
+  if (chosen && chosen !== nav.space) nav.openSpace(chosen)
+}

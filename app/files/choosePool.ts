@@ -1,0 +1,19 @@
+import { nas } from "../nas/APIManger.ts"
+import { PoolStatus, type Pool } from "../nas/records.ts"
+import { busy } from "../session/busy.ts"
+import { S } from "../texts/S.ts"
+import { Pool as PoolIcon } from "../ui/icons.tsx"
+import { choose } from "../ui/overlays.tsx"
+import { toast } from "../ui/toasts.ts"
+
+/** Lets an administrator say on which storage pool something new shall lie. Damaged pools are not offered. */
+export async function choosePool(title: string): Promise<Pool | undefined> {
+  const reply = await busy(() => nas.call("GET", "/storage/pool/pools"))
+  if (!reply) return undefined
+  const pools = reply.pool_info_list.filter((pool) => pool.pool_status !== PoolStatus.damaged)
+  if (!pools.length) {
+    toast(S.nopool)
+    return undefined
+  }
+  return choose({ title, options: pools.map((pool) => ({ value: pool, label: pool.pool_name, icon: PoolIcon })) })
+}

@@ -1,0 +1,61 @@
+import { gate } from "../session/gate.ts"
+import { showFailure } from "../session/showFailure.ts"
+import { S } from "../texts/S.ts"
+import { ActionSheet, actionSheet, type Action as Offered } from "../ui/actions.tsx"
+import { More } from "../ui/icons.tsx"
+import { label } from "../ui/labels.ts"
+import { sheet } from "../ui/overlays.tsx"
+import type { ActionContext, ActionName, AddingName } from "./Action.ts"
+import { actions, addings } from "./actions/index.ts"
+import { EntryHead } from "./EntryHead.tsx"
+import type { Offer, SpaceSpec } from "./SpaceSpec.ts"
+
+/** The named actions as buttons for these entries. Those that make no sense for them are greyed. */
+function buttons(names: readonly ActionName[], context: ActionContext): Offered[] {
+  return names.flatMap((name) => {
+    const action = actions[name]
+    if (!action) return []
+    return {
+      label: action.label(),
+      icon: action.icon,
+      danger: action.danger,
+      disabled: !context.entries.length || action.appliesTo?.(context.entries, context.space) === false,
+      onTap: () => void (gate("device") && action.run(context).catch(showFailure)),
+    }
+  })
+}
+
+/** The bar under a list while entries are ticked. */
+export function barActions(offer: Offer, context: ActionContext): Offered[] {
+  const bar = buttons(offer.bar(context.entries.length), context)
+  const rest = offer.more?.() ?? []
+  if (!rest.some((name) => actions[name])) return bar
+  const openRest = () => void (gate("privacy") && openMenu(rest, context))
+  return [...bar, { label: S.more, icon: More, disabled: !context.entries.length, onTap: openRest }]
+}
+
+/** The "More" sheet: only what makes sense for the entries. */
+export function openMenu(names: readonly ActionName[], context: ActionContext) {
+  const [first, second] = context.entries
+  return actionSheet({
+    title: S.more,
+    header: first && !second && <EntryHead entry={first} />,
+    actions: buttons(names, context).filter(({ disabled }) => !disabled),
+  })
+}
+
+export const hasAddings = (names: readonly AddingName[]) => names.some((name) => addings[name])
+
+/** The sheet of the "+" button. */
+export function openAddSheet(names: readonly AddingName[], space: SpaceSpec, folder: string) {
+  return sheet((open) => {
+    const tiles = names.flatMap((name) => {
+      const adding = addings[name]
+      if (!adding) return []
+      const run = () => void adding.run({ space, folder, done: open.close }).catch(showFailure)
+      return { label: adding.label(), icon: adding.icon, tone: adding.tone, onTap: run }
+    })
+    const promise = names.length > 1 && `${S.willProtect},${S.pleaseSendAndBack}`
+    return <ActionSheet title={label("add")} look="tiles" header={promise} actions={tiles} close={() => {}} />
+  })
+}

@@ -1,0 +1,40 @@
+import { observer } from "mobx-react-lite"
+import type { ReactNode } from "react"
+import { gate } from "../../session/gate.ts"
+import { S } from "../../texts/S.ts"
+import { page } from "../../ui/page.tsx"
+import { toast } from "../../ui/toasts.ts"
+import type { Entry } from "../Entry.ts"
+import { filesNav } from "../FilesNav.ts"
+import { useKeyword } from "../KeywordBox.tsx"
+import { shareSpace } from "../spaces.ts"
+import { ViewOptions } from "../ViewOptions.ts"
+import { ShareDocInnerPage } from "./folderPage.tsx"
+import { RootBrowser } from "./RootBrowser.tsx"
+import { RootHead } from "./RootHead.tsx"
+
+const options = new ViewOptions()
+
+/** The shared folders of the NAS. */
+export const PersionPage = page((_, screen) => <SharedFolders inner={ShareDocInnerPage(undefined, screen)} />)
+
+const SharedFolders = observer(function SharedFolders({ inner }: { inner: ReactNode }) {
+  const { filter, box } = useKeyword()
+  if (!filesNav().isAtRoot) return inner
+  return (
+    <RootBrowser
+      space={shareSpace}
+      options={options}
+      before={<RootHead space={shareSpace} search={box} />}
+      filter={filter}
+      onOpen={open}
+      {...(filter && { onFavourites: undefined })}
+    />
+  )
+})
+
+function open(folder: Entry) {
+  if (!gate("privacy")) return
+  if (folder.setUp?.isLocked) toast(S.ShareDocKey)
+  else filesNav().enter(folder)
+}
