@@ -1,4 +1,3 @@
-import { runInAction } from "mobx"
 import { CloudManager } from "../cloud/CloudManager.ts"
 import { fetchDevices } from "../cloud/devices.ts"
 import { Failure, Refused } from "../failures.ts"
@@ -77,10 +76,8 @@ async function CloudLogin(username: string, password: string): Promise<boolean> 
   if (!username || !password || typeof countryCode !== "string") return false
   const cloud = await CloudManager.cloueLogin(username, password, countryCode)
   const devices = await fetchDevices([], cloud)
-  runInAction(() => {
-    CloudManager.use(cloud)
-    APIManger.setDevices(devices)
-  })
+  CloudManager.use(cloud)
+  APIManger.setDevices(devices)
   await reopenLastDevice().catch((error) => {
     if (!(error instanceof Failure)) throw error
   })

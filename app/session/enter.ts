@@ -7,6 +7,7 @@ import { navigator } from "../ui/navigator.ts"
 import { isWeakNasPassword } from "../ui/inputRules.ts"
 import { routePage } from "../ui/routeMap.ts"
 import { keepAlive } from "./keepAlive.ts"
+import { shareCount } from "./refresh.ts"
 
 /** Makes a complete session the one in use. The one before ends, with its tunnel. */
 export function enterSession(session: NasSession) {
@@ -16,6 +17,7 @@ export function enterSession(session: NasSession) {
     APIManger.use(session)
   })
   keepAlive(session)
+  void shareCount.read(session)
 }
 
 /** After a sign-in without the cloud: this device is shown when a later start does not reach it. */
@@ -29,6 +31,6 @@ export function landing(session: NasSession | null) {
     if (APIManger.devices.length) navigator.replaceAll(routePage("selectDevice"))
     else navigator.replaceAll(routePage("welcomePage"))
   } else if (isWeakNasPassword(session.password)) navigator.replaceAll(routePage("modifyPasswd"), { forced: true })
-  else if (session.hasNoPool && session.isAdministrator) navigator.replaceAll(routePage("firstCreatePoolPage"))
+  else if (session.hasNoPool && session.isAdministrator) void navigator.open(routePage("firstCreatePoolPage"))
   else navigator.replaceAll(routePage("homePage"))
 }

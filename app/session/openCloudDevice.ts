@@ -1,7 +1,6 @@
 import { closeTunnel, openTunnel } from "../cloud/tunnel.ts"
 import type { DeviceInfo } from "../nas/DeviceInfo.ts"
 import type { NasSession } from "../nas/session.ts"
-import { shareCount } from "./refresh.ts"
 import { signInNas } from "./signInNas.ts"
 
 /** Signs in to a device of the account through a new tunnel. The session in use goes on until the new one is entered. */
@@ -9,9 +8,7 @@ export async function openCloudDevice(device: DeviceInfo, user: string, password
   const tunnel = await openTunnel(device.deviceSerial, password)
   const address = { host: "127.0.0.1", port: String(tunnel.port), domainName: "" }
   try {
-    const session = await signInNas({ address, user, password, device, tunnel })
-    await shareCount.read(session).catch(() => {})
-    return session
+    return await signInNas({ address, user, password, device, tunnel })
   } catch (error) {
     await closeTunnel(tunnel)
     throw error

@@ -1,6 +1,7 @@
-import { makeAutoObservable, runInAction } from "mobx"
+import { makeAutoObservable, observableRef, runInAction } from "mobx"
 import { CloudManager } from "../cloud/CloudManager.ts"
 import { fetchDevices } from "../cloud/devices.ts"
+import { Failure } from "../failures.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { Relation } from "../nas/DeviceInfo.ts"
 import type { NasSession } from "../nas/session.ts"
@@ -8,21 +9,33 @@ import { S } from "../texts/S.ts"
 import { resetSession } from "./resetSession.ts"
 import { loadNas } from "./signInNas.ts"
 
-/** How many accounts the current device is shared with. */
+/** How many accounts the current device is shared with. What was counted for one session says nothing of the next. */
 class ShareCount {
-  allShareNum = 0
+  private counted?: { session: NasSession; count: number }
+
   constructor() {
-    makeAutoObservable(this)
+    makeAutoObservable<ShareCount, "counted">(this, { counted: observableRef })
   }
-  set(count: number) {
-    this.allShareNum = count
+
+  get allShareNum() {
+    return this.counted && this.counted.session === APIManger.session ? this.counted.count : 0
   }
-  async read({ device }: NasSession) {
-    if (!CloudManager.session || device.deviceRelation !== Relation.owner) return this.set(0)
-    const shares = await CloudManager.getAllShareRecord(device.deviceSerial)
-    this.set(shares.filter((one) => one.shareType === 1).length)
+
+  set(count: number, session = APIManger.current) {
+    this.counted = { session, count }
+  }
+
+  /** Asks the cloud, which counts for the owner only. Without an answer the count stays. */
+  async read(session: NasSession) {
+    const { device } = session
+    if (!CloudManager.session || device.deviceRelation !== Relation.owner) return
+    const shares = await CloudManager.getAllShareRecord(device.deviceSerial).catch((error) => {
+      if (!(error instanceof Failure)) throw error
+    })
+    if (shares) this.set(shares.filter((one) => one.shareType === 1).length, session)
   }
 }
+
 export const shareCount = new ShareCount()
 
 /** Brings what the app knows of the device up to date. In a cloud session it may turn out that the device is gone. */

@@ -1,0 +1,87 @@
+import { useState } from "react"
+import type { Tunnel } from "../cloud/tunnel.ts"
+import { Refused, TimedOut, Told, Unreachable } from "../failures.ts"
+import type { DeviceInfo } from "../nas/DeviceInfo.ts"
+import { ResultCode } from "../nas/records.ts"
+import type { NasSession } from "../nas/session.ts"
+import { S } from "../texts/S.ts"
+import { Button } from "../ui/Button.tsx"
+import { PasswordField, TextField } from "../ui/fields.tsx"
+import { Lock, Person } from "../ui/icons.tsx"
+import { OverlayTitle } from "../ui/OverlayLayer.tsx"
+import { dialog } from "../ui/overlays.tsx"
+import { busy } from "./busy.ts"
+import styles from "./buildLoginDevice.module.css"
+import { logins, type AccountLogin } from "./logins.ts"
+import { signInNas } from "./signInNas.ts"
+
+/**
+ * Asks for the NAS login of a device behind a new tunnel and signs in. Gives the session, not yet in use;
+ * the reason when the device could not be reached; undefined when the user gave up.
+ */
+export function buildLoginDevice(device: DeviceInfo, tunnel: Tunnel, known?: AccountLogin) {
+  return dialog<NasSession | string>(({ close }) => (
+    <LoginForm
+      known={known}
+      send={async (login) => {
+        const outcome = await busy(() => signIn(device, tunnel, login))
+        if (outcome) close(outcome)
+      }}
+    />
+  ))
+}
+
+/** A refused login is told, and can be tried again. */
+async function signIn(device: DeviceInfo, tunnel: Tunnel, login: AccountLogin): Promise<NasSession | string> {
+  const address = { host: "127.0.0.1", port: String(tunnel.port), domainName: "" }
+  try {
+    const session = await signInNas({ address, user: login.username, password: login.passwd, device, tunnel })
+    logins.device(device.deviceSerial).set(login)
+    return session
+  } catch (error) {
+    if (error instanceof TimedOut) return S.requestTimeout
+    if (error instanceof Unreachable) return S.loginErr
+    if (error instanceof Refused && error.code === ResultCode.wrongPassword) throw new Told(S.passwdnameerror)
+    throw error
+  }
+}
+
+function LoginForm({ known, send }: { known?: AccountLogin; send: (login: AccountLogin) => Promise<void> }) {
+  const [username, setUsername] = useState(known?.username ?? "")
+  const [passwd, setPasswd] = useState(known?.passwd ?? "")
+  const [isChecked, setChecked] = useState(false)
+  const isNameless = !username.trim()
+  return (
+    <form
+      className={styles.form}
+      noValidate
+      onSubmit={(event) => {
+        event.preventDefault()
+        setChecked(true)
+        if (!isNameless && passwd) void send({ username, passwd })
+      }}
+    >
+      <OverlayTitle className={styles.title}>{S.pleaseenter}</OverlayTitle>
+      <TextField
+        icon={Person}
+        value={username}
+        onChange={setUsername}
+        hint={S.name}
+        autoComplete="username"
+        error={isChecked && isNameless ? S.UserNamecantempty : undefined}
+        firstFocus
+      />
+      <PasswordField
+        icon={Lock}
+        value={passwd}
+        onChange={setPasswd}
+        hint={S.onlypasswd}
+        autoComplete="current-password"
+        error={isChecked && !passwd ? S.printPasswd : undefined}
+      />
+      <Button wide submit>
+        {S.login}
+      </Button>
+    </form>
+  )
+}
