@@ -28,15 +28,10 @@ export function cloudDevices(own: CloudDevice[], shared: DeviceShare[]): KnownDe
   })
 }
 
-/**
- * Asks the cloud anew. Devices that the app knows already keep their record and its capacities;
- * an empty answer takes none of them away.
- */
+/** Asks the cloud for the devices of an account. One that the app knows already keeps its record and its capacities. */
 export async function fetchDevices(known: DeviceInfo[], of?: { host: string; token: string }): Promise<DeviceInfo[]> {
   const own = await CloudManager.getDeviceList(of)
-  const listed = cloudDevices(own, await CloudManager.getAllSharedRecord(of))
-  if (!own.length) return known
-  return listed.map((entry) => {
+  return cloudDevices(own, await CloudManager.getAllSharedRecord(of)).map((entry) => {
     const device = known.find((one) => one.deviceSerial === entry.deviceSerial)
     if (!device) return new DeviceInfo(entry)
     device.update(entry)

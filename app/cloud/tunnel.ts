@@ -2,7 +2,7 @@ import type { RelayReply } from "../../phone/contract.ts"
 import { pause } from "../clock.ts"
 import { CloudRefused, Failure } from "../failures.ts"
 import { phone } from "../phone.ts"
-import { CloudManager, mainland } from "./CloudManager.ts"
+import { CloudManager, mainland, type CloudSession } from "./CloudManager.ts"
 import { digest } from "./digest.ts"
 import type { ConnectionData } from "./records.ts"
 
@@ -15,25 +15,34 @@ export interface Tunnel {
 /** No tunnel could be built, though the cloud answered. */
 export class NoTunnel extends Failure {}
 
-/** Builds a tunnel to a device of the account, in the way that the cloud prescribes for it. */
+/**
+ * Builds a tunnel to a device of the account, in the way that the cloud prescribes for it.
+ * The relay wants the device's NAS password too; an old one will do, and so does none.
+ */
 export async function openTunnel(deviceSerial: string, nasPassword: string): Promise<Tunnel> {
+  const account = CloudManager.session
   const data = await CloudManager.getDevNATInfo(deviceSerial).catch((error) => {
     throw error instanceof CloudRefused ? new NoTunnel(error.message) : error
   })
-  if (!data) throw new NoTunnel("the cloud knows no way to the device")
-  const tunnel = await tryModes(data, clientValues(data, nasPassword))
+  if (!account || !data) throw new NoTunnel("the cloud knows no way to the device")
+  const tunnel = await tryModes(data.connectMode, clientValues(account, data, nasPassword))
   if (!tunnel) throw new NoTunnel("no try gave a port")
   return tunnel
 }
 
+/** It may have gone by itself already. */
 export async function closeTunnel(tunnel: Tunnel | null | undefined) {
-  if (tunnel) await phone.relay.deleteClient(tunnel.streamHandle)
+  if (tunnel) await asked(phone.relay.deleteClient(tunnel.streamHandle))
 }
 
-async function tryModes({ connectMode }: ConnectionData, values: (string | number)[]): Promise<Tunnel | null> {
+type ClientValues = (string | number)[]
+
+async function tryModes(connectMode: number, values: ClientValues): Promise<Tunnel | null> {
   switch (connectMode) {
-    case 0:
-      return (await attempt(values, 2)) ?? attempt(values, 3)
+    case 0: {
+      const first = await attempt(values, 2)
+      return first.isSuccess && !first.tunnel ? (await attempt(values, 3)).tunnel : first.tunnel
+    }
     case 1:
     case 4:
       return firstOf(
@@ -42,40 +51,48 @@ async function tryModes({ connectMode }: ConnectionData, values: (string | numbe
       )
     case 2:
     case 3:
-      return attempt(values, connectMode)
+      return (await attempt(values, connectMode)).tunnel
     default:
       return null
   }
 }
 
-/** One client, one try. A client that gives no port is deleted. */
-async function attempt(values: (string | number)[], mode: number): Promise<Tunnel | null> {
-  const client = await phone.relay.createClient(values)
-  if (!client.isSuccess || client.streamHandle === undefined) return null
-  const { streamHandle } = client
-  const port = portOf(await phone.relay.tryConnectDevice(streamHandle, mode))
-  if (port) return { streamHandle, port }
-  await phone.relay.deleteClient(streamHandle)
-  return null
+interface Attempt {
+  isSuccess: boolean
+  /** A try can succeed and still give no port. */
+  tunnel: Tunnel | null
 }
 
-/** Two tries side by side: the first with a port wins, the client of the other is deleted when it ends. */
-async function firstOf(...attempts: Promise<Tunnel | null>[]): Promise<Tunnel | null> {
-  const winner = await Promise.any(attempts.map(async (one) => (await one) ?? Promise.reject(new NoTunnel()))).catch(
-    () => null,
-  )
-  for (const one of attempts)
-    one.then((tunnel) => (tunnel === winner ? undefined : closeTunnel(tunnel))).catch(() => {})
+/** One client, one try. A client that gives no port is deleted. */
+async function attempt(values: ClientValues, mode: number): Promise<Attempt> {
+  const client = await asked(phone.relay.createClient(values))
+  if (!client.isSuccess || client.streamHandle === undefined) return { isSuccess: false, tunnel: null }
+  const { streamHandle } = client
+  const { isSuccess = false, payload } = await asked(phone.relay.tryConnectDevice(streamHandle, mode))
+  const port = isSuccess ? Number(payload?.iHttpPort ?? 0) : 0
+  if (port) return { isSuccess, tunnel: { streamHandle, port } }
+  await asked(phone.relay.deleteClient(streamHandle))
+  return { isSuccess, tunnel: null }
+}
+
+/** Tries side by side: the first with a port wins, and the client of the other is deleted as soon as it has one. */
+async function firstOf(...attempts: Promise<Attempt>[]): Promise<Tunnel | null> {
+  const tunnels = attempts.map(async (one) => (await one).tunnel ?? Promise.reject(new NoTunnel()))
+  const winner = await Promise.any(tunnels).catch(() => null)
+  for (const one of tunnels) one.then((tunnel) => tunnel !== winner && closeTunnel(tunnel)).catch(() => {})
   return winner
 }
 
-function portOf({ isSuccess, payload }: RelayReply) {
-  return isSuccess ? Number(payload?.iHttpPort ?? 0) : 0
+/** A relay that does not answer has said no. */
+function asked(call: Promise<RelayReply>): Promise<RelayReply> {
+  return call.catch((error) => {
+    console.warn("The relay did not answer:", error)
+    return { isSuccess: false }
+  })
 }
 
 /** The 17 values that the relay wants, in its order. */
-function clientValues(data: ConnectionData, nasPassword: string): (string | number)[] {
-  const cloud = CloudManager.session!
+function clientValues(cloud: CloudSession, data: ConnectionData, nasPassword: string): ClientValues {
   const extended = data.tunnelExtendParam
   return [
     cloud.token,

@@ -1,5 +1,5 @@
 import { action, computed, makeObservable, observable, observableRef, runInAction } from "mobx"
-import { nasBase, type NasAddress } from "./address.ts"
+import { nasBase, tunnelEnd, type NasAddress } from "./address.ts"
 import { NasClient } from "./client.ts"
 import type { DeviceInfo } from "./DeviceInfo.ts"
 import type { AppPermission, Pool } from "./records.ts"
@@ -106,7 +106,7 @@ export class NasSession {
   moveThrough(tunnel: NonNullable<SessionStart["tunnel"]>, key: string) {
     runInAction(() => {
       this.tunnel = tunnel
-      this.moveTo({ host: "127.0.0.1", port: String(tunnel.port), domainName: "" })
+      this.moveTo(tunnelEnd(tunnel))
       this.client.setCookie(key, this.client.user)
     })
   }

@@ -1,7 +1,8 @@
-import { CloudManager } from "../cloud/CloudManager.ts"
+import { CloudManager, mainland } from "../cloud/CloudManager.ts"
 import { fetchDevices } from "../cloud/devices.ts"
+import { closeTunnel, openTunnel } from "../cloud/tunnel.ts"
 import { Failure, Refused } from "../failures.ts"
-import { nasBase, type NasAddress } from "../nas/address.ts"
+import { nasBase, tunnelEnd, type NasAddress } from "../nas/address.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { NasClient } from "../nas/client.ts"
 import { DeviceInfo, type StoredDevice } from "../nas/DeviceInfo.ts"
@@ -9,10 +10,10 @@ import { probe, resolveDomain } from "../nas/probe.ts"
 import { NasSession } from "../nas/session.ts"
 import { phone } from "../phone.ts"
 import { AlarmInfo } from "./AlarmInfo.ts"
+import { enterAccount } from "./cloudSignIn.ts"
 import { closeDevice } from "./keepAlive.ts"
 import { enterSession } from "./enter.ts"
 import { logins, type UserData } from "./logins.ts"
-import { openCloudDevice } from "./openCloudDevice.ts"
 import { signInNas } from "./signInNas.ts"
 import { storeLanLogin } from "./storeLanLogin.ts"
 
@@ -70,14 +71,12 @@ function lastDevice() {
   }
 }
 
-/** Signs in to the cloud account and, when that works, to the device last used. */
+/** Signs in to the cloud account (only mainland ones are kept) and, when that works, to the device last used. */
 async function CloudLogin(username: string, password: string): Promise<boolean> {
-  const countryCode = phone.settings.get("CountryPhoneCode")
-  if (!username || !password || typeof countryCode !== "string") return false
-  const cloud = await CloudManager.cloueLogin(username, password, countryCode)
+  if (!username || !password) return false
+  const cloud = await CloudManager.cloueLogin(username, password, mainland)
   const devices = await fetchDevices([], cloud)
-  CloudManager.use(cloud)
-  APIManger.setDevices(devices)
+  enterAccount(cloud, devices)
   await reopenLastDevice().catch((error) => {
     if (!(error instanceof Failure)) throw error
   })
@@ -87,6 +86,14 @@ async function CloudLogin(username: string, password: string): Promise<boolean> 
 async function reopenLastDevice() {
   const serial = String(phone.settings.get("curDeviceSerial") ?? "")
   const device = APIManger.devices.find((one) => one.deviceSerial === serial)
-  const stored = logins.device(serial).get()
-  if (device && stored) enterSession(await openCloudDevice(device, stored.username, stored.passwd))
+  const login = logins.device(serial).get()
+  if (!device || !login) return
+  const tunnel = await openTunnel(serial, login.passwd)
+  try {
+    const { username: user, passwd: password } = login
+    enterSession(await signInNas({ address: tunnelEnd(tunnel), user, password, device, tunnel }))
+  } catch (error) {
+    await closeTunnel(tunnel)
+    throw error
+  }
 }

@@ -1,6 +1,7 @@
 import { useState } from "react"
 import type { Tunnel } from "../cloud/tunnel.ts"
 import { Refused, TimedOut, Told, Unreachable } from "../failures.ts"
+import { tunnelEnd } from "../nas/address.ts"
 import type { DeviceInfo } from "../nas/DeviceInfo.ts"
 import { ResultCode } from "../nas/records.ts"
 import type { NasSession } from "../nas/session.ts"
@@ -33,9 +34,9 @@ export function buildLoginDevice(device: DeviceInfo, tunnel: Tunnel, known?: Acc
 
 /** A refused login is told, and can be tried again. */
 async function signIn(device: DeviceInfo, tunnel: Tunnel, login: AccountLogin): Promise<NasSession | string> {
-  const address = { host: "127.0.0.1", port: String(tunnel.port), domainName: "" }
+  const { username: user, passwd: password } = login
   try {
-    const session = await signInNas({ address, user: login.username, password: login.passwd, device, tunnel })
+    const session = await signInNas({ address: tunnelEnd(tunnel), user, password, device, tunnel })
     logins.device(device.deviceSerial).set(login)
     return session
   } catch (error) {

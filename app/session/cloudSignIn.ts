@@ -1,9 +1,10 @@
 import { runInAction } from "mobx"
-import { CloudManager, mainland } from "../cloud/CloudManager.ts"
+import { CloudManager, mainland, type CloudSession } from "../cloud/CloudManager.ts"
 import { fetchDevices } from "../cloud/devices.ts"
 import { CloudCode } from "../cloud/records.ts"
 import { CloudRefused, Told } from "../failures.ts"
 import { APIManger } from "../nas/APIManger.ts"
+import type { DeviceInfo } from "../nas/DeviceInfo.ts"
 import { phone } from "../phone.ts"
 import { S } from "../texts/S.ts"
 import { navigator } from "../ui/navigator.ts"
@@ -28,9 +29,15 @@ export async function cloudSignIn(username: string, password: string, countryCod
     logins.last.set({ logType: 0, username, passwd: password })
     logins.cloud.set({ username, passwd: password })
   }
+  enterAccount(cloud, devices)
+  await navigator.open(routePage(devices.length ? "selectDevice" : "welcomePage"))
+}
+
+/** Makes an account the one in use. Whatever device was open belongs to what was before. */
+export function enterAccount(cloud: CloudSession, devices: DeviceInfo[]) {
   runInAction(() => {
+    APIManger.use(null)
     CloudManager.use(cloud)
     APIManger.setDevices(devices)
   })
-  await navigator.open(routePage(devices.length ? "selectDevice" : "welcomePage"))
 }

@@ -1,6 +1,6 @@
 import { closeTunnel, openTunnel } from "../cloud/tunnel.ts"
 import { Failure, Refused } from "../failures.ts"
-import { nasBase } from "../nas/address.ts"
+import { nasBase, tunnelEnd } from "../nas/address.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { NasClient } from "../nas/client.ts"
 import type { NasSession } from "../nas/session.ts"
@@ -9,21 +9,15 @@ import { wait } from "../ui/overlays.tsx"
 import { resetSession } from "./resetSession.ts"
 import { login } from "./signInNas.ts"
 
-let underWay: Promise<void> | undefined
-
-/** Checks a session behind the relay, and builds its tunnel anew when it has broken. One check at a time. */
-export function connectAgain(session: NasSession) {
-  return (underWay ??= check(session).finally(() => (underWay = undefined)))
-}
-
-async function check(session: NasSession) {
+/** Checks a session behind the relay. When its tunnel has broken, the user waits for a new one, or chooses a device again. */
+export async function connectAgain(session: NasSession) {
   const waiting = wait()
   try {
     const isThere = await session.client.isAlive([2, 2]).then(
       () => true,
       () => false,
     )
-    if (!isThere && session === APIManger.session) await renewTunnel(session)
+    if (!isThere) await renewTunnel(session)
   } catch (error) {
     if (!(error instanceof Failure)) throw error
     if (session !== APIManger.session) return
@@ -34,17 +28,25 @@ async function check(session: NasSession) {
   }
 }
 
-/** The user goes on where they were: only the way to the NAS is new. */
-async function renewTunnel(session: NasSession) {
+let underWay: Promise<void> | undefined
+
+/** Gives the session a new way to the same NAS, so that the user goes on where they were. One at a time. */
+export function renewTunnel(session: NasSession) {
+  return (underWay ??= renew(session).finally(() => (underWay = undefined)))
+}
+
+async function renew(session: NasSession) {
+  if (session.ended.aborted) return
   const broken = session.tunnel
   const tunnel = await openTunnel(session.device.deviceSerial, session.password)
-  const client = new NasClient(nasBase({ host: "127.0.0.1", port: String(tunnel.port) }))
+  const client = new NasClient(nasBase(tunnelEnd(tunnel)))
   try {
     await login(client, session.user, session.password)
   } catch (error) {
     await closeTunnel(tunnel)
     throw error
   }
-  if (session === APIManger.session) session.moveThrough(tunnel, client.key)
-  await closeTunnel(session === APIManger.session ? broken : tunnel)
+  if (session.ended.aborted) return closeTunnel(tunnel)
+  session.moveThrough(tunnel, client.key)
+  await closeTunnel(broken)
 }

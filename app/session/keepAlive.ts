@@ -1,10 +1,8 @@
 import { runInAction } from "mobx"
 import { CloudManager } from "../cloud/CloudManager.ts"
-import { fetchDevices } from "../cloud/devices.ts"
 import { CloudCode } from "../cloud/records.ts"
 import { poll } from "../clock.ts"
 import { CloudRefused, Failure, Refused, TimedOut, Unreachable } from "../failures.ts"
-import { APIManger } from "../nas/APIManger.ts"
 import { encryptPassword } from "../nas/cipher.ts"
 import { probe, resolveDomain } from "../nas/probe.ts"
 import type { NasSession } from "../nas/session.ts"
@@ -12,7 +10,8 @@ import { isConnected, phone } from "../phone.ts"
 import { S } from "../texts/S.ts"
 import { navigator } from "../ui/navigator.ts"
 import { toast } from "../ui/toasts.ts"
-import { update } from "./refresh.ts"
+import { renewTunnel } from "./connectAgain.ts"
+import { refreshDevices, update } from "./refresh.ts"
 import { resetSession } from "./resetSession.ts"
 import { loadNas, login } from "./signInNas.ts"
 import { storeLanLogin } from "./storeLanLogin.ts"
@@ -23,8 +22,20 @@ const quick = [3, 3] as const
 /** Watches over a session every 10 seconds, as long as it lives. */
 export function keepAlive(session: NasSession) {
   const watch = new TimeKeepAlive(session)
-  void poll(10, () => watch.check(), session.ended)
+  void poll(10, async () => session.isUnwatched || watch.check(), session.ended)
   return watch
+}
+
+let isHeld = false
+
+/** Runs a job during which the session in use is left alone: the user is on the way to another device. */
+export async function unwatched<Result>(job: () => Promise<Result>): Promise<Result> {
+  isHeld = true
+  try {
+    return await job()
+  } finally {
+    isHeld = false
+  }
 }
 
 export class TimeKeepAlive {
@@ -34,6 +45,7 @@ export class TimeKeepAlive {
   constructor(private readonly session: NasSession) {}
 
   async check() {
+    if (isHeld) return
     if (!isConnected()) return toast(S.networkError)
     if (this.session.device.isOpen) await this.checkAccount()
     if (this.isOver) return
@@ -64,6 +76,8 @@ export class TimeKeepAlive {
         resetSession({ to: this.session.isTunnelled ? "deviceList" : "signIn", toast: S.checkTokenErr })
       } else if (error instanceof TimedOut || error instanceof Unreachable) {
         if (this.failedOnce) await this.loseDevice()
+        // A tunnel does not come back by itself. Whether a new one helps, the next check tells.
+        else if (this.session.isTunnelled) await renewTunnel(this.session).catch(quietly)
         this.failedOnce = true
       } else throw error
     }
@@ -75,10 +89,8 @@ export class TimeKeepAlive {
       navigator.popToFirst()
       return toast(S.hasClose)
     }
-    const devices = await fetchDevices([]).catch(() => [])
-    if (this.isOver) return
-    APIManger.setDevices(devices)
-    resetSession({ to: "deviceList", toast: S.serverErr1 })
+    await refreshDevices().catch(quietly)
+    if (!this.isOver) resetSession({ to: "deviceList", toast: S.serverErr1 })
   }
 
   /** Behind a domain name, the NAS's address may change at any time. */
@@ -102,7 +114,7 @@ export class TimeKeepAlive {
       if (isRefused) return resetSession({ to: "signIn", toast: S.serverErr1 })
     }
     if (this.isOver) return
-    await openDevice(this.session)
+    await reopenDevice(this.session)
   }
 
   private async checkToken() {
@@ -125,7 +137,7 @@ export function closeDevice(session: NasSession) {
 }
 
 /** The NAS is back. */
-export async function openDevice(session: NasSession) {
+export async function reopenDevice(session: NasSession) {
   runInAction(() => {
     session.device.isOpen = true
     session.isConnectSus = true
@@ -142,7 +154,7 @@ export async function loginAgain(session: NasSession) {
 }
 
 /** For steps that are tried again anyway: what a request says no to is no news. */
-function quietly(error: unknown) {
+export function quietly(error: unknown) {
   if (!(error instanceof Failure)) throw error
 }
 

@@ -11,6 +11,7 @@ import { AlarmInfo } from "./AlarmInfo.ts"
 import { buildLoginDevice } from "./buildLoginDevice.tsx"
 import { busy } from "./busy.ts"
 import { enterSession, landing } from "./enter.ts"
+import { unwatched } from "./keepAlive.ts"
 import { logins } from "./logins.ts"
 
 /** Each place where the user chooses a device has its own words for a failure. */
@@ -30,10 +31,13 @@ const places = {
  * of the old. Until then the old device goes on as if nothing had happened, and the user is told what went wrong.
  * From the device list the user lands on a screen of the new device; from a switch sheet they stay where they are.
  */
-export async function openDevice(device: DeviceInfo, from: keyof typeof places): Promise<boolean> {
+export function openDevice(device: DeviceInfo, from: keyof typeof places): Promise<boolean> {
+  return unwatched(() => open(device, from))
+}
+
+async function open(device: DeviceInfo, from: keyof typeof places): Promise<boolean> {
   const words = places[from]
   const account = CloudManager.session?.token
-  const before = APIManger.session
   const login = logins.device(device.deviceSerial).get()
 
   // The relay is told the login of this device, never that of the one in use.
@@ -55,9 +59,10 @@ export async function openDevice(device: DeviceInfo, from: keyof typeof places):
 
   phone.settings.set("curDeviceSerial", device.deviceSerial)
   AlarmInfo.deleteMarkMess()
-  const isSwitch = from === "switchSheet" && before !== null && before === APIManger.session
+  // Without an old device there is no place to stay in.
+  const stays = from === "switchSheet" && APIManger.session !== null
   enterSession(session)
-  if (isSwitch) toast(`${S.hasChangeSer} ${device.deviceName}`)
+  if (stays) toast(`${S.hasChangeSer} ${device.deviceName}`)
   else landing(session)
   return true
 }

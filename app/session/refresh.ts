@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, runInAction } from "mobx"
+import { makeAutoObservable, observableRef } from "mobx"
 import { CloudManager } from "../cloud/CloudManager.ts"
 import { fetchDevices } from "../cloud/devices.ts"
 import { Failure } from "../failures.ts"
@@ -48,16 +48,23 @@ export async function update(session: NasSession) {
   }
 }
 
+/** Brings the list of the account's devices up to date. */
+export async function refreshDevices() {
+  const account = CloudManager.session
+  if (!account) return
+  const devices = await fetchDevices(APIManger.devices)
+  if (CloudManager.session?.token === account.token) APIManger.setDevices(devices)
+}
+
 /**
- * Brings the list of the account's devices up to date. False when the current one is no longer among them:
+ * The same before a choice among the devices. False when the current one is no longer among them:
  * the user then stands before the list of the others.
  */
 export async function updateDevice() {
   if (!CloudManager.session) return true
-  const devices = await fetchDevices(APIManger.devices)
-  runInAction(() => APIManger.setDevices(devices))
-  const { session } = APIManger
-  if (!session || devices.includes(session.device)) return true
+  await refreshDevices()
+  const { session, devices } = APIManger
+  if (!session?.isTunnelled || devices.includes(session.device)) return true
   resetSession({ to: "deviceList", toast: S.curHasDelete })
   return false
 }

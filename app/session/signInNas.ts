@@ -24,7 +24,7 @@ export async function signInNas({ address, user, password, device, tunnel }: Sig
   const client = new NasClient(nasBase(address))
   await login(client, user, password)
   // Histories of a device behind the relay go by its serial: its address is this phone's own.
-  const historyDevice = tunnel && (await client.call("GET", "/cloud/info")).serial_no
+  const historyDevice = tunnel && ((await client.call("GET", "/cloud/info")).serial_no || device?.deviceSerial)
   const session = new NasSession(
     { address, client, password, tunnel, device: device ?? new DeviceInfo() },
     historyDevice ?? address.host,

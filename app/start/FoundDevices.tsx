@@ -2,7 +2,7 @@ import { S } from "../texts/S.ts"
 import { ChevronRight, Device } from "../ui/icons.tsx"
 import { sheet } from "../ui/overlays.tsx"
 import { SheetHeader } from "../ui/SheetHeader.tsx"
-import type { FoundDevice } from "./discovery.ts"
+import type { FoundDevice } from "../nas/discovery.ts"
 import styles from "./LoginPage.module.css"
 
 /** Several devices answered: which one is meant? */
@@ -11,7 +11,7 @@ export function chooseDevice(found: readonly FoundDevice[]) {
     ({ close }) => (
       <>
         <SheetHeader title={S.chooseService} onClose={() => close()} />
-        <p className={styles.count}>{S.hasFindDevice(found.length)}</p>
+        <p className={styles.count}>{found.length === 1 ? S.hasFindDevice(1) : S.hasFindDevices(found.length)}</p>
         <div className={styles.devices}>
           {found.map((device) => (
             <button key={device.code} type="button" onClick={() => close(device)}>

@@ -5,7 +5,7 @@ import { phone } from "../phone.ts"
 import { S } from "../texts/S.ts"
 import { toast } from "../ui/toasts.ts"
 import { AddressKind } from "./addressKind.ts"
-import { discover, type FoundDevice } from "./discovery.ts"
+import { discover, type FoundDevice } from "../nas/discovery.ts"
 import { openAddress } from "./openAddress.ts"
 
 export interface LoginArgs {
