@@ -2,19 +2,28 @@ import { makeAutoObservable } from "mobx"
 import { filesNav } from "../files/FilesNav.ts"
 import type { SpaceSpec } from "../files/SpaceSpec.ts"
 import { perSession } from "../nas/APIManger.ts"
+import type { NasSession } from "../nas/session.ts"
+import { quietly } from "../session/keepAlive.ts"
+import { update } from "../session/refresh.ts"
+import { startNas } from "../session/startNas.ts"
+import { S } from "../texts/S.ts"
+import { confirm } from "../ui/overlays.tsx"
 
 export type TabName = "home" | "files" | "albums" | "me"
 
 let homesSoFar = 0
 
-/** What the home page shows of its session. */
+/** The home page of a session: which tab is shown, and the one way back. */
 export class Home {
   /** Another session is another home: nothing on it stays. */
   readonly key = ++homesSoFar
   tab: TabName = "home"
 
-  constructor(private readonly files = filesNav()) {
-    makeAutoObservable<Home, "files">(this, { files: false })
+  constructor(
+    readonly session: NasSession,
+    private readonly files = filesNav(),
+  ) {
+    makeAutoObservable<Home, "files">(this, { session: false, files: false })
   }
 
   /** While entries are selected, the bar of what can be done with them stands in place of the tabs. */
@@ -24,6 +33,15 @@ export class Home {
 
   show(tab: TabName) {
     this.tab = tab
+  }
+
+  /** A tap in the tab bar. Without the device the other tabs have little to show, so it can be woken from here. */
+  async choose(tab: TabName) {
+    if (tab === this.tab) return
+    this.show(tab)
+    if (tab === "home") return update(this.session).catch(quietly)
+    if (this.session.device.isOpen || !(await confirm({ text: S.openNasRemind }))) return
+    if (await startNas(this.session.address)) this.show("home")
   }
 
   /** Goes to a folder in the Files tab. */
@@ -38,4 +56,4 @@ export class Home {
   }
 }
 
-export const home = perSession(() => new Home())
+export const home = perSession((session) => new Home(session))

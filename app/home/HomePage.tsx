@@ -1,12 +1,14 @@
 import { observer } from "mobx-react-lite"
-import { Activity } from "react"
+import { Activity, useEffect } from "react"
 import { S } from "../texts/S.ts"
 import { useBack } from "../ui/goBack.ts"
 import { page, type OpenScreen, type Page } from "../ui/page.tsx"
+import { Screen } from "../ui/Screen.tsx"
 import { TabBar } from "../ui/TabBar.tsx"
 import { FirstRoute } from "./FirstRoute.tsx"
 import { home, type Home, type TabName } from "./Home.ts"
 import styles from "./HomePage.module.css"
+import { watchOver } from "./watchOver.ts"
 
 /** The pages behind the other tabs. A tab without a page is not offered. */
 export type TabPages = Partial<Record<Exclude<TabName, "home">, Page>>
@@ -23,27 +25,32 @@ const CurrentHome = observer(function CurrentHome(props: TabsProps) {
 })
 
 const Tabs = observer(function Tabs({ home, pages, screen }: TabsProps & { home: Home }) {
-  const tabs = [
-    { value: "home", label: S.homepage, picture: "home" },
-    { value: "files", label: S.file, picture: "files" },
-    { value: "albums", label: S.photos, picture: "albums" },
-    { value: "me", label: S.myself, picture: "me" },
-  ] as const
+  useEffect(() => {
+    const gone = new AbortController()
+    watchOver(home, AbortSignal.any([gone.signal, home.session.ended]))
+    return () => gone.abort()
+  }, [home])
+  const tabs = (
+    [
+      { value: "home", label: S.homepage, picture: "home" },
+      { value: "files", label: S.file, picture: "files" },
+      { value: "albums", label: S.photos, picture: "albums" },
+      { value: "me", label: S.myself, picture: "me" },
+    ] as const
+  ).filter(({ value }) => pages[value])
 
   return (
-    <div className={styles.home}>
+    <Screen
+      scroll="none"
+      bottom={home.hasTabBar && <TabBar tabs={tabs} value={home.tab} onChange={(tab) => void home.choose(tab)} />}
+    >
       <BackKey home={home} />
-      <div className={styles.tabs}>
-        {tabs.map(({ value }) => (
-          <Activity key={value} mode={value === home.tab ? "visible" : "hidden"}>
-            <div className={styles.tab}>{pages[value]?.(undefined, screen)}</div>
-          </Activity>
-        ))}
-      </div>
-      {home.hasTabBar && (
-        <TabBar tabs={tabs.filter(({ value }) => pages[value])} value={home.tab} onChange={(tab) => home.show(tab)} />
-      )}
-    </div>
+      {tabs.map(({ value }) => (
+        <Activity key={value} mode={value === home.tab ? "visible" : "hidden"}>
+          <div className={styles.tab}>{pages[value]?.(undefined, screen)}</div>
+        </Activity>
+      ))}
+    </Screen>
   )
 })
 

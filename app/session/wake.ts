@@ -1,4 +1,3 @@
-import { APIManger } from "../nas/APIManger.ts"
 import type { NasAddress } from "../nas/address.ts"
 import { resolveDomain } from "../nas/probe.ts"
 import type { NasSession } from "../nas/session.ts"
@@ -86,9 +85,4 @@ export function magicPacket(mac: string) {
     throw new Error(`No network address: ${mac}`)
   const bytes = [...Array(6).fill(0xff), ...Array.from({ length: 16 }, () => address).flat()]
   return btoa(String.fromCharCode(...bytes))
-}
-
-/** Whether the NAS of the session can be woken, as its last refresh found. */
-export function canWake() {
-  return wake.read(APIManger.current.address)?.isCanWake === true
 }

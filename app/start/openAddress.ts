@@ -1,9 +1,9 @@
 import { Failure, Refused, Told } from "../failures.ts"
 import type { NasAddress } from "../nas/address.ts"
 import { probe, resolveDomain } from "../nas/probe.ts"
-import { isConnected } from "../phone.ts"
 import { busy } from "../session/busy.ts"
-import { wake, type WakeEntry } from "../session/wake.ts"
+import { startNas } from "../session/startNas.ts"
+import { wake } from "../session/wake.ts"
 import { S } from "../texts/S.ts"
 import { isDomainName, isIPv4, isIPv6 } from "../ui/inputRules.ts"
 import { navigator } from "../ui/navigator.ts"
@@ -18,7 +18,7 @@ interface TypedAddress {
   port: string
 }
 
-type Found = { address: NasAddress; deviceName: string } | { address: NasAddress; asleep: WakeEntry }
+type Found = { address: NasAddress; deviceName: string } | { address: NasAddress; isAsleep: true }
 
 /** Looks for the NAS at the typed address. It answers: its user signs in. It sleeps: it can be woken. */
 export async function openAddress(typed: TypedAddress) {
@@ -26,8 +26,8 @@ export async function openAddress(typed: TypedAddress) {
   if (mistake) return toast(mistake)
   const found = await busy(() => find(typed))
   if (!found) return
-  if ("asleep" in found) return offerToWake(found.address, found.asleep)
-  await navigator.open(realLoginPage, found)
+  if ("deviceName" in found) await navigator.open(realLoginPage, found)
+  else if (await confirm({ text: S.isTryAwake })) await startNas(found.address)
 }
 
 export function mistakeIn({ IPType, address, port }: TypedAddress) {
@@ -50,7 +50,7 @@ async function find({ IPType, address: typed, port }: TypedAddress): Promise<Fou
   if (!isDomain && port !== "80" && (await answers({ host: typed, port: "80" }))) throw notThere
   const asleep = wake.read(address)
   if (!asleep || (!isDomain && asleep.port !== port)) throw notThere
-  return { address, asleep }
+  return { address, isAsleep: true }
 }
 
 async function addressOf(domainName: string): Promise<NasAddress> {
@@ -66,12 +66,4 @@ function answers(address: Pick<NasAddress, "host" | "port">) {
     () => true,
     (error) => error instanceof Refused,
   )
-}
-
-async function offerToWake(address: NasAddress, { isCanWake }: WakeEntry) {
-  if (!(await confirm({ text: S.isTryAwake }))) return
-  if (!isCanWake) return toast(address.domainName ? S.notSupportOpen2 : S.notSupportOpen1)
-  if (!isConnected()) return toast(S.networkError)
-  await busy(() => wake.send(address))
-  await navigator.openRoute("openNas", { address, isFromSignIn: true })
 }

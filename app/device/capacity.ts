@@ -1,0 +1,11 @@
+import type { DeviceInfo } from "../nas/DeviceInfo.ts"
+
+/** "1.5TB/3.62TB" */
+export const capacityText = (device: DeviceInfo) => `${device.deviceUsedCapacity}/${device.deviceTotalCapacity}`
+
+/** Four characters at most, the rest cut off, so that a disk never looks fuller than it is. `share` is 0 to 1. */
+export function percentText(share: number) {
+  const percent = String(Math.round(share * 1e7) / 1e5)
+  const text = percent.includes(".") ? percent : `${percent}.0`
+  return `${text.slice(0, 4).replace(/\.$/, "")}%`
+}
