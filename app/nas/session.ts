@@ -36,7 +36,7 @@ export class NasSession {
   address: NasAddress
   /** The NAS accepted the key. False while a device that was off at the start has not come back. */
   isConnectSus = true
-  /** The keep-alive rests: a page changes the device's password or its power, and sees itself what comes of it. */
+  /** The keep-alive rests: whoever set this sees itself what becomes of the device. */
   isUnwatched = false
   pools: Pool[] = []
   /** The NAS said so; false also while it has not told its pools. */

@@ -3,6 +3,7 @@ import { CloudManager } from "../cloud/CloudManager.ts"
 import { CloudCode } from "../cloud/records.ts"
 import { poll } from "../clock.ts"
 import { CloudRefused, Failure, Refused, TimedOut, Unreachable } from "../failures.ts"
+import { APIManger } from "../nas/APIManger.ts"
 import { encryptPassword } from "../nas/cipher.ts"
 import { probe, resolveDomain } from "../nas/probe.ts"
 import type { NasSession } from "../nas/session.ts"
@@ -26,15 +27,14 @@ export function keepAlive(session: NasSession) {
   return watch
 }
 
-let isHeld = false
-
-/** Runs a job during which the session in use is left alone: the user is on the way to another device. */
+/** Runs a job during which the session in use is left alone, since the job itself changes it. */
 export async function unwatched<Result>(job: () => Promise<Result>): Promise<Result> {
-  isHeld = true
+  const { session } = APIManger
+  if (session) session.isUnwatched = true
   try {
     return await job()
   } finally {
-    isHeld = false
+    if (session) session.isUnwatched = false
   }
 }
 
@@ -45,7 +45,6 @@ export class TimeKeepAlive {
   constructor(private readonly session: NasSession) {}
 
   async check() {
-    if (isHeld) return
     if (!isConnected()) return toast(S.networkError)
     if (this.session.device.isOpen) await this.checkAccount()
     if (this.isOver) return
