@@ -2,7 +2,7 @@ import { navigator } from "../ui/navigator.ts"
 import type { SpaceName, SpaceSpec } from "./SpaceSpec.ts"
 
 /** What a search by kind looks for, as the NAS counts the kinds. */
-export const SearchKind = { image: 0, video: 1, audio: 2, document: 3 } as const
+export const SearchKind = { image: 0, video: 1, audio: 2, document: 3, all: 4 } as const
 export type SearchKind = (typeof SearchKind)[keyof typeof SearchKind]
 
 const nameSearches: Record<SpaceName, { route: string; used_type: { root: number; below: number } }> = {
