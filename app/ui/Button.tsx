@@ -43,6 +43,11 @@ export function Button({ children, onClick, look = "main", wide, icon: Icon, bus
   )
 }
 
+/** Buttons side by side, equally wide. */
+export function ButtonRow({ children }: { children: ReactNode }) {
+  return <div className={styles.side}>{children}</div>
+}
+
 export interface IconButtonProps {
   icon: Icon
   /** Read out, and shown by a long hover. */

@@ -1,5 +1,5 @@
 import { S } from "../texts/S.ts"
-import { Button } from "./Button.tsx"
+import { Button, ButtonRow } from "./Button.tsx"
 import styles from "./ConfirmDialog.module.css"
 import { OverlayTitle } from "./OverlayLayer.tsx"
 
@@ -18,14 +18,14 @@ export function ConfirmDialog({ answer, ...question }: Question & { answer: (agr
   return (
     <div className={styles.box}>
       <Message text={text} title={title} />
-      <div className={styles.buttons}>
+      <ButtonRow>
         <Button look="quiet" onClick={() => answer(false)}>
           {cancel}
         </Button>
         <Button look={danger ? "danger" : "main"} onClick={() => answer(true)} firstFocus={!danger}>
           {ok}
         </Button>
-      </div>
+      </ButtonRow>
     </div>
   )
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react"
 import styles from "./DetailsSheet.module.css"
 import { sheet } from "./overlays.tsx"
-import { SheetHeader } from "./SheetHeader.tsx"
+import { SheetBody, SheetHeader } from "./SheetHeader.tsx"
 
 export interface Details {
   title: string
@@ -22,7 +22,7 @@ export function DetailsSheet({ title, picture, name, badge, rows, close }: Detai
   return (
     <>
       <SheetHeader title={title} onClose={close} />
-      <div className={styles.details}>
+      <SheetBody>
         {(picture || name) && (
           <div className={styles.head}>
             {picture}
@@ -32,7 +32,7 @@ export function DetailsSheet({ title, picture, name, badge, rows, close }: Detai
             </span>
           </div>
         )}
-        <dl>
+        <dl className={styles.list}>
           {rows.map(([label, value]) => (
             <div key={label}>
               <dt>{label}</dt>
@@ -40,7 +40,7 @@ export function DetailsSheet({ title, picture, name, badge, rows, close }: Detai
             </div>
           ))}
         </dl>
-      </div>
+      </SheetBody>
     </>
   )
 }

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, type FormEvent, type ReactNode } from "react"
 import { S } from "../texts/S.ts"
-import { Button } from "./Button.tsx"
+import { Button, ButtonRow } from "./Button.tsx"
 import { PasswordField, TextField } from "./fields.tsx"
 import styles from "./NameDialog.module.css"
 import { OverlayTitle } from "./OverlayLayer.tsx"
@@ -97,14 +97,14 @@ export function NameDialog({ close, isPassword, ...question }: NameQuestion & { 
         firstFocus
         {...(!isPassword && { clearable: true })}
       />
-      <div className={styles.buttons}>
+      <ButtonRow>
         <Button look="quiet" onClick={() => close()}>
           {S.cancel}
         </Button>
         <Button submit look={danger ? "danger" : "main"} busy={isSending}>
           {ok}
         </Button>
-      </div>
+      </ButtonRow>
     </form>
   )
 }

@@ -3,7 +3,7 @@ import { S } from "../texts/S.ts"
 import { Button } from "./Button.tsx"
 import { Check, type Icon } from "./icons.tsx"
 import styles from "./OptionSheet.module.css"
-import { SheetHeader } from "./SheetHeader.tsx"
+import { SheetBody, SheetFooter, SheetHeader } from "./SheetHeader.tsx"
 
 export interface Option<Value> {
   value: Value
@@ -26,7 +26,7 @@ export function OptionSheet<Value>({ title, options, selected, choose }: OptionS
   return (
     <>
       <SheetHeader title={title} />
-      <div className={styles.options}>
+      <SheetBody>
         {options.map((option, place) => (
           <button
             key={place}
@@ -45,12 +45,12 @@ export function OptionSheet<Value>({ title, options, selected, choose }: OptionS
             {selected !== undefined && option.value === selected && <Check size={20} />}
           </button>
         ))}
-      </div>
-      <div className={styles.cancel}>
+      </SheetBody>
+      <SheetFooter>
         <Button look="quiet" wide onClick={() => choose()}>
           {S.cancel}
         </Button>
-      </div>
+      </SheetFooter>
     </>
   )
 }

@@ -44,7 +44,7 @@ export function Screen(props: ScreenProps) {
     )
   return (
     <Frame className={styles.screen} data-screen>
-      {header ?? ((title || start || actions) && <TitleBar {...{ title, start, actions, onBack }} />)}
+      {header || ((title || start || actions) && <TitleBar {...{ title, start, actions, onBack }} />)}
       <IsInScreen value>
         <div className={styles.body}>
           {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}

@@ -11,6 +11,16 @@ export interface SheetHeaderProps {
   onClose?: () => void
 }
 
+/** What a sheet shows; it scrolls when there is more than fits. */
+export function SheetBody({ children }: { children: ReactNode }) {
+  return <div className={styles.body}>{children}</div>
+}
+
+/** Stays below the body: the buttons of a sheet. */
+export function SheetFooter({ children }: { children: ReactNode }) {
+  return <footer className={styles.footer}>{children}</footer>
+}
+
 /** The top of a sheet, below its grip. */
 export function SheetHeader({ title, onBack, onClose }: SheetHeaderProps) {
   return (

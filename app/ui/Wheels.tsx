@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState, type CSSProperties, type KeyboardEvent } from "react"
 import { S } from "../texts/S.ts"
-import { Button } from "./Button.tsx"
+import { Button, ButtonRow } from "./Button.tsx"
 import { sheet } from "./overlays.tsx"
-import { SheetHeader } from "./SheetHeader.tsx"
+import { SheetFooter, SheetHeader } from "./SheetHeader.tsx"
 import styles from "./Wheels.module.css"
 
 /** Of one line, in CSS pixels; the style sheet reads it too. */
@@ -114,12 +114,14 @@ function WheelSheet({ title, wheels, close }: WheelQuestion & { close: (places?:
           onChange: (place) => setPlaces((before) => before.with(at, place)),
         }))}
       />
-      <div className={styles.buttons}>
-        <Button look="quiet" onClick={() => close()}>
-          {S.cancel}
-        </Button>
-        <Button onClick={() => close(places)}>{S.ok}</Button>
-      </div>
+      <SheetFooter>
+        <ButtonRow>
+          <Button look="quiet" onClick={() => close()}>
+            {S.cancel}
+          </Button>
+          <Button onClick={() => close(places)}>{S.ok}</Button>
+        </ButtonRow>
+      </SheetFooter>
     </>
   )
 }

@@ -3,7 +3,7 @@ import styles from "./actions.module.css"
 import type { Icon } from "./icons.tsx"
 import { sheet } from "./overlays.tsx"
 import { IconTile, type Tone } from "./rows.tsx"
-import { SheetHeader } from "./SheetHeader.tsx"
+import { SheetBody, SheetHeader } from "./SheetHeader.tsx"
 
 /** Something the user can do with what they see or have selected. */
 export interface Action {
@@ -41,23 +41,25 @@ export function ActionSheet({
     <>
       {title ? <SheetHeader title={title} /> : <div className={styles.noTitle} />}
       {header && <div className={styles.about}>{header}</div>}
-      <div className={styles[look]}>
-        {actions.map(({ label, icon: Icon, onTap, danger, disabled, tone }) => (
-          <button
-            key={label}
-            type="button"
-            data-danger={danger || undefined}
-            disabled={disabled}
-            onClick={() => {
-              close()
-              onTap()
-            }}
-          >
-            {look === "tiles" ? <IconTile icon={Icon} tone={tone} size={54} /> : <Icon size={22} />}
-            <span>{label}</span>
-          </button>
-        ))}
-      </div>
+      <SheetBody>
+        <div className={styles[look]}>
+          {actions.map(({ label, icon: Icon, onTap, danger, disabled, tone }) => (
+            <button
+              key={label}
+              type="button"
+              data-danger={danger || undefined}
+              disabled={disabled}
+              onClick={() => {
+                close()
+                onTap()
+              }}
+            >
+              {look === "tiles" ? <IconTile icon={Icon} tone={tone} size={54} /> : <Icon size={22} />}
+              <span>{label}</span>
+            </button>
+          ))}
+        </div>
+      </SheetBody>
     </>
   )
 }

@@ -26,6 +26,7 @@ import { Card, Screen, Section, TitleButton } from "./Screen.tsx"
 import { Selection } from "./Selection.ts"
 import { SelectionHeader } from "./SelectionHeader.tsx"
 import { TabBar } from "./TabBar.tsx"
+import { Thumbnail } from "./Thumbnail.tsx"
 import { doneToast, toast, transferToast } from "./toasts.ts"
 import { turnWheels } from "./Wheels.tsx"
 
@@ -321,6 +322,15 @@ const Files = observer(function Files() {
   )
 })
 
+const landscape = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160 100"><rect width="160" height="100" fill="skyblue"/><path d="M0 100V70l40-30 40 40 30-20 50 30v10z" fill="steelblue"/></svg>',
+)}`
+const pictureOf = (kind: FileKind) => ({
+  src: kind === "image" || kind === "video" ? landscape : undefined,
+  video: kind === "video",
+  fallback: <FileIcon kind={kind} size={48} />,
+})
+
 const Ticking = observer(function Ticking(props: {
   selection: Selection<Sample>
   entry: Sample
@@ -329,7 +339,7 @@ const Ticking = observer(function Ticking(props: {
   const { selection, entry, Entry } = props
   return (
     <Entry
-      picture={entry.kind ? <FileIcon kind={entry.kind} size={48} /> : <FolderIcon size={48} />}
+      picture={entry.kind ? <Thumbnail {...pictureOf(entry.kind)} /> : <FolderIcon size={48} />}
       name={entry.name}
       note={entry.note}
       ticked={selection.isSelecting ? selection.has(entry) : undefined}
@@ -349,7 +359,8 @@ const Shell = observer(function Shell() {
   ] as const
   return (
     <Screen
-      title={tab}
+      start={<TitleButton onClick={() => {}}>{t("Team Space", "团队空间")}</TitleButton>}
+      actions={<IconButton icon={icons.Transfers} label="Transfers" />}
       bottom={<TabBar tabs={tabs} value={tab} onChange={setTab} />}
       floating={<AddButton onClick={() => {}} />}
     >
