@@ -1,15 +1,41 @@
 import { observer } from "mobx-react-lite"
+import { searchNames } from "../files/search.ts"
+import { SearchBox } from "../files/SearchBox.tsx"
+import { spaceRoots } from "../files/spaceRoots.ts"
+import { personSpace } from "../files/spaces.ts"
 import { APIManger } from "../nas/APIManger.ts"
+import { gate } from "../session/gate.ts"
+import { S } from "../texts/S.ts"
+import { IconButton } from "../ui/Button.tsx"
+import { Transfers } from "../ui/icons.tsx"
+import { navigator } from "../ui/navigator.ts"
 import { page } from "../ui/page.tsx"
-import { Card, Screen } from "../ui/Screen.tsx"
+import { Screen } from "../ui/Screen.tsx"
+import { DeviceCard } from "./DeviceCard.tsx"
+import styles from "./FirstRoute.module.css"
+import { RecentFiles } from "./RecentFiles.tsx"
+import { Shortcuts } from "./Shortcuts.tsx"
 
-/** The Home tab. */
-export const FirstRoute = page(() => <First />)
+/** The Home tab: the device, what was used last, and what is used often. */
+export const FirstRoute = page(() => (
+  <Screen header={<TopBar />}>
+    <DeviceCard />
+    <RecentFiles />
+    <Shortcuts />
+  </Screen>
+))
 
-const First = observer(function First() {
+const TopBar = observer(function TopBar() {
+  const search = () =>
+    searchNames(personSpace, spaceRoots().of(personSpace) ?? `/share/${APIManger.current.user}`, true)
   return (
-    <Screen>
-      <Card>{APIManger.current.device.deviceName}</Card>
-    </Screen>
+    <header className={styles.bar}>
+      <SearchBox onOpen={search} />
+      <IconButton
+        icon={Transfers}
+        label={S.TransformList}
+        onClick={() => gate("privacy") && (navigator.openRoute as any)("TransferPage", 0)}
+      />
+    </header>
   )
 })

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest"
-import { percentText } from "./capacity.ts"
+import { percentText } from "./capacityText.ts"
 
 test.each([
   [0, "0.0%"],

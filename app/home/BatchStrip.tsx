@@ -1,0 +1,47 @@
+import { nasFileUrl } from "../files/EntryIcon.tsx"
+import { isVideo } from "../files/fileType.ts"
+import { pathOf } from "../files/Entry.ts"
+import { FileIcon } from "../ui/fileIcons.tsx"
+import { navigator } from "../ui/navigator.ts"
+import { Thumbnail } from "../ui/Thumbnail.tsx"
+import styles from "./BatchStrip.module.css"
+import type { RecentRecord } from "./histories.ts"
+import { isStillThere } from "./openRecent.ts"
+import { PartRecentFile } from "./PartRecentFile.tsx"
+
+/** How many pictures fit beside each other. */
+const places = 5
+
+/** Pictures or videos that were sent together. The last place stands for all that don't fit. */
+export function BatchStrip({ record }: { record: RecentRecord }) {
+  const { files } = record
+  const shown = files.length > places ? places - 1 : files.length
+  return (
+    <div className={styles.strip}>
+      <BatchCells record={record} count={shown} />
+      {shown < files.length && (
+        <button type="button" className={styles.rest} onClick={() => void navigator.open(PartRecentFile, record)}>
+          +{files.length - shown}
+        </button>
+      )}
+    </div>
+  )
+}
+
+export function BatchCells({ record: { files }, count = files.length }: { record: RecentRecord; count?: number }) {
+  const areVideos = isVideo(files[0]!.name)
+  const open = async (place: number) => {
+    const file = files[place]!
+    if (!(await isStillThere(file))) return
+    if (areVideos) await navigator.openRoute("playVideo", { path: pathOf(file) })
+    else await navigator.openRoute("openAllPhotoPage", { paths: files.map(pathOf), first: place })
+  }
+  return files.slice(0, count).map((file, place) => (
+    <button key={place} type="button" aria-label={file.name} onClick={() => void open(place)}>
+      <Thumbnail
+        src={areVideos ? undefined : nasFileUrl(file)}
+        fallback={<FileIcon kind={areVideos ? "video" : "image"} />}
+      />
+    </button>
+  ))
+}

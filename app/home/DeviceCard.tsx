@@ -1,0 +1,39 @@
+import { observer } from "mobx-react-lite"
+import { Capacity } from "../device/Capacity.tsx"
+import { chooseDevice } from "../device/chooseDevice.tsx"
+import { KindTiles } from "../files/KindTiles.tsx"
+import { searchKind } from "../files/search.ts"
+import { personSpace } from "../files/spaces.ts"
+import { APIManger } from "../nas/APIManger.ts"
+import { startNas } from "../session/startNas.ts"
+import { S } from "../texts/S.ts"
+import { Button } from "../ui/Button.tsx"
+import { ChevronRight, Power } from "../ui/icons.tsx"
+import { Card } from "../ui/Screen.tsx"
+import styles from "./DeviceCard.module.css"
+
+/** The device in use: how full it is, and its files by kind. One that is off can be woken here. */
+export const DeviceCard = observer(function DeviceCard() {
+  const { device, address } = APIManger.current
+  return (
+    <section className={styles.device} data-off={!device.isOpen || undefined}>
+      {!device.isOpen && (
+        <div className={styles.off} role="status">
+          <Power size={20} />
+          <b>{S.hasClose}</b>
+          <Button onClick={() => void startNas(address)}>{S.openNow}</Button>
+        </div>
+      )}
+      <Card>
+        <div className={styles.head}>
+          <button type="button" className={styles.name} onClick={() => void chooseDevice()} aria-haspopup="dialog">
+            <b>{device.deviceName}</b>
+            <ChevronRight size={20} />
+          </button>
+          <Capacity device={device} />
+        </div>
+        <KindTiles withAll onOpen={(kind) => searchKind(personSpace, kind)} />
+      </Card>
+    </section>
+  )
+})

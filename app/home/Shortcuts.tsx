@@ -1,0 +1,99 @@
+import { observer } from "mobx-react-lite"
+import { useState } from "react"
+import { spaces } from "../files/spaces.ts"
+import { gate } from "../session/gate.ts"
+import { S } from "../texts/S.ts"
+import { actionSheet } from "../ui/actions.tsx"
+import { Button, IconButton } from "../ui/Button.tsx"
+import { EntryTile } from "../ui/entries.tsx"
+import { FolderIcon } from "../ui/fileIcons.tsx"
+import { More, RemoveRound } from "../ui/icons.tsx"
+import { label } from "../ui/labels.ts"
+import { Card, Section } from "../ui/Screen.tsx"
+import { Selection } from "../ui/Selection.ts"
+import { EyeButton, Folding } from "./Folding.tsx"
+import { histories, type Shortcut } from "./histories.ts"
+import { NothingYet } from "./NothingYet.tsx"
+import { openShortcut } from "./openShortcut.ts"
+import styles from "./Shortcuts.module.css"
+
+const keyOf = ({ folder, name, used_type }: Shortcut) => `${used_type}${folder}/${name}`
+
+/** Folders and albums that the user wants to have at hand. */
+export const Shortcuts = observer(function Shortcuts() {
+  const [isOpen, setOpen] = useState(true)
+  const [removing] = useState(() => new Selection<Shortcut>(keyOf, { endsWhenEmpty: false }))
+  const { shortcuts } = histories()
+  const beginRemoving = () => {
+    if (!gate("privacy")) return
+    setOpen(true)
+    removing.start()
+  }
+  const remove = () => {
+    histories().removeShortcuts(removing.entries)
+    removing.clear()
+  }
+  const actions = removing.isSelecting ? (
+    <span className={styles.actions}>
+      <Button look="link" onClick={remove}>
+        {S.confirmdel}
+      </Button>
+      <Button look="link" onClick={() => removing.clear()}>
+        {S.cancel}
+      </Button>
+    </span>
+  ) : (
+    <span className={styles.actions}>
+      {shortcuts.length > 0 && (
+        <IconButton icon={RemoveRound} label={S.deletefromhomepage} tone="second" size={21} onClick={beginRemoving} />
+      )}
+      <EyeButton isOpen={isOpen} label={S.QuickFile} onClick={() => gate("privacy") && setOpen(!isOpen)} />
+    </span>
+  )
+  return (
+    <Section title={S.QuickFile} action={actions}>
+      <Folding isOpen={isOpen}>
+        {shortcuts.length ? (
+          <div className={styles.tiles}>
+            {shortcuts.map((shortcut) => (
+              <ShortcutTile key={keyOf(shortcut)} shortcut={shortcut} removing={removing} />
+            ))}
+          </div>
+        ) : (
+          <Card padded={false}>
+            <NothingYet text={S.QuickRecentLog} />
+          </Card>
+        )}
+      </Folding>
+    </Section>
+  )
+})
+
+type TileProps = { shortcut: Shortcut; removing: Selection<Shortcut> }
+
+const ShortcutTile = observer(function ShortcutTile({ shortcut, removing }: TileProps) {
+  const { name, used_type } = shortcut
+  const openMenu = () =>
+    gate("privacy") &&
+    void actionSheet({
+      title: name,
+      actions: [
+        {
+          label: S.deletefromfirstPage,
+          icon: RemoveRound,
+          onTap: () => histories().removeShortcuts([shortcut]),
+        },
+      ],
+    })
+  return (
+    <EntryTile
+      picture={<FolderIcon size={46} kind={used_type === 1 ? "team" : "plain"} />}
+      name={name}
+      note={used_type === 3 ? S.photos : S[spaces[used_type]!.title]}
+      ticked={removing.isSelecting ? removing.has(shortcut) : undefined}
+      onTap={() => (removing.isSelecting ? removing.toggle(shortcut) : void openShortcut(shortcut))}
+      onHold={() => removing.start(shortcut)}
+      end={<IconButton icon={More} label={`${label("more")}: ${name}`} tone="second" size={20} onClick={openMenu} />}
+    />
+  )
+})
