@@ -5,9 +5,28 @@ import type { RouteMap } from "./ui/routeMap.ts"
 /** The only place that knows all screens. Those behind the sign-in are fetched when they are first opened. */
 export const routes: RouteMap = {
   loginPage: LoginPage,
+  logon: lazyPage(async () => (await import("./start/account/LogonPage.tsx")).LogonPage),
+  forgetPasswd: lazyPage(async () => (await import("./start/account/ForgetPasswdPage.tsx")).ForgetPasswdPage),
+  selectDevice: lazyPage(async () => (await import("./device/list/SelectDevice.tsx")).selectDevice),
+  welcomePage: lazyPage(async () => (await import("./device/list/WelcomePage.tsx")).welcomePage),
+  autoFindDevicePage: lazyPage(async () => (await import("./device/add/autoFindDevicePage.tsx")).autoFindDevicePage),
+  findDevice: lazyPage(async () => (await import("./device/add/FindDevicePage.tsx")).FindDevicePage),
+  addWayPage: lazyPage(async () => (await import("./device/add/LanAdditionPage.tsx")).AddWayPage),
+  lanAddition: lazyPage(async () => (await import("./device/add/LanAdditionPage.tsx")).LanAdditionPage),
+  registerAddition: lazyPage(async () => (await import("./device/add/RegisterAddPage.tsx")).RegisterAddPage),
+  scanAddition: lazyPage(async () => (await import("./device/add/ScanAdditionPage.tsx")).ScanAdditionPage),
+  addSuccess: lazyPage(async () => (await import("./device/add/AddSuccessPage.tsx")).AddSuccessPage),
   homePage: lazyPage(async () =>
     (await import("./home/HomePage.tsx")).homePage({
+      files: lazyPage(async () => (await import("./files/SpacePage.tsx")).SpacePage),
       me: lazyPage(async () => (await import("./me/MySelfRoute.tsx")).MySelfRoute),
     }),
   ),
+  personSpaceCollect: lazyPage(async () => (await import("./files/favourites/FavouritesPage.tsx")).personSpaceCollect),
+  openPhotoPage: lazyPage(async () => (await import("./files/viewers/OpenPhotoPage.tsx")).OpenPhotoPage),
+  openAllPhotoPage: lazyPage(async () => (await import("./files/viewers/OpenPhotoPage.tsx")).OpenAllPhotoPage),
+  playVideo: lazyPage(async () => (await import("./files/viewers/VideoPlayerScreen.tsx")).VideoPlayerScreen),
+  openNas: lazyPage(async () => (await import("./device/power/openNasPage.tsx")).openNasPage),
+  closeNas: lazyPage(async () => (await import("./device/power/closeNasPage.tsx")).closeNasPage),
+  reopenNas: lazyPage(async () => (await import("./device/power/reopenNasPage.tsx")).reopenNasPage),
 }

@@ -1,7 +1,8 @@
 import { makeAutoObservable, observableRef } from "mobx"
-import { CloudRefused, Unreachable } from "../failures.ts"
+import { CloudRefused, Told, Unreachable } from "../failures.ts"
 import { answered } from "../nas/client.ts"
 import { phone } from "../phone.ts"
+import { S } from "../texts/S.ts"
 import { digest, signInDigest } from "./digest.ts"
 import {
   CloudCode,
@@ -31,6 +32,8 @@ interface Sending {
   host?: string
   token?: string
   body?: object
+  /** The reply's own words, where only they tell success. */
+  message?: string
 }
 
 /** The only client of the cloud account service. Throws `CloudRefused`, `TimedOut` or `Unreachable`. */
@@ -60,7 +63,9 @@ class Cloud {
       body,
     })
     if (!accessToken) throw new CloudRefused(CloudCode.wrongPassword, "Incorrect username or password.")
-    const account = await this.getAccount({ host, token: accessToken })
+    const account = await this.getAccount({ host, token: accessToken }).catch((error) => {
+      throw error instanceof CloudRefused ? new Told(S.getAccountFail) : error
+    })
     return { token: accessToken, countryCode, host, username, password, account }
   }
 
@@ -193,6 +198,7 @@ class Cloud {
     return this.call("/openapi/user/account/password/reset", {
       host: this.mainHost,
       body: { phone: number, password: digest(password), verifyGuid },
+      message: "Success.",
     })
   }
 
@@ -230,14 +236,15 @@ class Cloud {
     return address
   }
 
-  private async call<Data = object>(path: string, { host, token, body }: Sending = {}): Promise<Data> {
+  private async call<Data = object>(path: string, { host, token, body, message }: Sending = {}): Promise<Data> {
     const session = this.session
     const reply = (await this.post(
       `https://${host ?? session?.host ?? this.mainHost}${path}`,
       token ?? session?.token ?? "",
       body,
     )) as CloudReply<Data>
-    if (reply.code !== CloudCode.success) throw new CloudRefused(reply.code, reply.message)
+    if (reply.code !== CloudCode.success || (message && reply.message !== message))
+      throw new CloudRefused(reply.code, reply.message)
     return reply.data ?? ({} as Data)
   }
 

@@ -6,7 +6,7 @@ export interface CloudReply<Data = unknown> {
   data: Data
 }
 
-export const CloudCode = { success: 200, tokenRefused: 1001, wrongPassword: 2004 } as const
+export const CloudCode = { success: 200, tokenRefused: 1001, wrongPassword: 2004, unknownRegisterCode: 2300 } as const
 
 export interface CloudDevice {
   deviceSerial: string

@@ -4,7 +4,7 @@ import { CloudRefused, Failure } from "../failures.ts"
 import { phone } from "../phone.ts"
 import { CloudManager, mainland, type CloudSession } from "./CloudManager.ts"
 import { digest } from "./digest.ts"
-import type { ConnectionData } from "./records.ts"
+import { CloudCode, type ConnectionData } from "./records.ts"
 
 export interface Tunnel {
   streamHandle: number
@@ -16,13 +16,15 @@ export interface Tunnel {
 export class NoTunnel extends Failure {}
 
 /**
- * Builds a tunnel to a device of the account, in the way that the cloud prescribes for it.
+ * Builds a tunnel to a device of the account, in the way that the cloud prescribes for it. `CloudRefused` is left
+ * for a sign-in that has ended; whatever else the cloud refuses means that there is no way to this device.
  * The relay wants the device's NAS password too; an old one will do, and so does none.
  */
 export async function openTunnel(deviceSerial: string, nasPassword: string): Promise<Tunnel> {
   const account = CloudManager.session
   const data = await CloudManager.getDevNATInfo(deviceSerial).catch((error) => {
-    throw error instanceof CloudRefused ? new NoTunnel(error.message) : error
+    const isNoWay = error instanceof CloudRefused && error.code !== CloudCode.tokenRefused
+    throw isNoWay ? new NoTunnel(error.message) : error
   })
   if (!account || !data) throw new NoTunnel("the cloud knows no way to the device")
   const tunnel = await tryModes(data.connectMode, clientValues(account, data, nasPassword))
@@ -79,7 +81,7 @@ async function attempt(values: ClientValues, mode: number): Promise<Attempt> {
 async function firstOf(...attempts: Promise<Attempt>[]): Promise<Tunnel | null> {
   const tunnels = attempts.map(async (one) => (await one).tunnel ?? Promise.reject(new NoTunnel()))
   const winner = await Promise.any(tunnels).catch(() => null)
-  for (const one of tunnels) one.then((tunnel) => tunnel !== winner && closeTunnel(tunnel)).catch(() => {})
+  for (const one of tunnels) one.then((tunnel) => closeTunnel(tunnel === winner ? null : tunnel)).catch(() => {})
   return winner
 }
 

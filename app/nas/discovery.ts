@@ -15,29 +15,32 @@ const ownPort = 3705
 const codeLength = 25
 const scope = "onvif://www.onvif.org/"
 
-/** Calls into the local network and collects who answers within three seconds. `onFound` tells each at once. */
-export async function discover(onFound: (device: FoundDevice) => void = () => {}): Promise<FoundDevice[]> {
+/** Calls into the local network and collects who answers within three seconds. The signal ends it at once. */
+export async function discover(signal?: AbortSignal): Promise<FoundDevice[]> {
   const id = crypto.randomUUID()
   const found: FoundDevice[] = []
   const socket = await phone.udp.bind(ownPort, (datagram) => {
     const device = readReply(datagram, id, found.length)
-    if (!device || found.some((one) => one.code === device.code)) return
-    found.push(device)
-    onFound(device)
+    if (device && !found.some((one) => one.code === device.code)) found.push(device)
   })
   try {
     const call = { host: "255.255.255.255", port: probePort, data: toBase64(probeMessage(id)) }
     await socket.send(call)
-    await sleep(1500)
+    await sleep(1500, signal)
     await socket.send(call)
-    await sleep(1500)
+    await sleep(1500, signal)
   } finally {
     socket.close()
   }
   return found
 }
 
-const sleep = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+function sleep(milliseconds: number, signal?: AbortSignal) {
+  return new Promise<void>((resolve, reject) => {
+    setTimeout(resolve, milliseconds)
+    signal?.addEventListener("abort", () => reject(signal.reason), { once: true })
+  })
+}
 
 const toBase64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)))
 

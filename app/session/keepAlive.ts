@@ -1,8 +1,7 @@
 import { runInAction } from "mobx"
 import { CloudManager } from "../cloud/CloudManager.ts"
-import { CloudCode } from "../cloud/records.ts"
 import { poll } from "../clock.ts"
-import { CloudRefused, Failure, Refused, TimedOut, Unreachable } from "../failures.ts"
+import { Failure, Refused, TimedOut, Unreachable } from "../failures.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { encryptPassword } from "../nas/cipher.ts"
 import { probe, resolveDomain } from "../nas/probe.ts"
@@ -13,6 +12,7 @@ import { navigator } from "../ui/navigator.ts"
 import { toast } from "../ui/toasts.ts"
 import { renewTunnel } from "./connectAgain.ts"
 import { refreshDevices, update } from "./refresh.ts"
+import { leaveEndedAccount } from "./leaveEndedAccount.ts"
 import { resetSession } from "./resetSession.ts"
 import { loadNas, login } from "./signInNas.ts"
 import { storeLanLogin } from "./storeLanLogin.ts"
@@ -120,8 +120,8 @@ export class TimeKeepAlive {
     try {
       await CloudManager.getAccountStatus()
     } catch (error) {
-      const isEnded = error instanceof CloudRefused && error.code === CloudCode.tokenRefused
-      if (isEnded && !this.isOver) resetSession({ to: "cloudSignIn", toast: S.tokenErr })
+      quietly(error)
+      if (!this.isOver) leaveEndedAccount(error)
     }
   }
 }

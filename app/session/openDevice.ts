@@ -12,6 +12,7 @@ import { buildLoginDevice } from "./buildLoginDevice.tsx"
 import { busy } from "./busy.ts"
 import { enterSession, landing } from "./enter.ts"
 import { unwatched } from "./keepAlive.ts"
+import { leaveEndedAccount } from "./leaveEndedAccount.ts"
 import { logins } from "./logins.ts"
 
 /** Each place where the user chooses a device has its own words for a failure. */
@@ -44,6 +45,7 @@ async function open(device: DeviceInfo, from: keyof typeof places): Promise<bool
   const tunnel = await busy(() =>
     openTunnel(device.deviceSerial, login?.passwd ?? "").catch((error) => {
       if (!(error instanceof Failure)) throw error
+      if (leaveEndedAccount(error)) return undefined
       throw new Told(error instanceof NoTunnel ? words.noTunnel() : S.requestTimeout)
     }),
   )

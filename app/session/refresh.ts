@@ -48,12 +48,12 @@ export async function update(session: NasSession) {
   }
 }
 
-/** Brings the list of the account's devices up to date. */
+/** Brings the list of the account's devices up to date, and gives it. */
 export async function refreshDevices() {
   const account = CloudManager.session
-  if (!account) return
-  const devices = await fetchDevices(APIManger.devices)
-  if (CloudManager.session?.token === account.token) APIManger.setDevices(devices)
+  const devices = account ? await fetchDevices(APIManger.devices) : []
+  if (account && CloudManager.session?.token === account.token) APIManger.setDevices(devices)
+  return devices
 }
 
 /**

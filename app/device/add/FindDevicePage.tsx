@@ -1,0 +1,45 @@
+import { observer } from "mobx-react-lite"
+import { useEffect, useState } from "react"
+import { S } from "../../texts/S.ts"
+import { Button } from "../../ui/Button.tsx"
+import { page } from "../../ui/page.tsx"
+import { Screen } from "../../ui/Screen.tsx"
+import styles from "./add.module.css"
+import { DeviceSearch } from "./DeviceSearch.ts"
+import { Found } from "./Found.tsx"
+import { SearchPicture } from "./SearchPicture.tsx"
+
+/** Searches the local network until a device answers, and stays open for more to be added. */
+export const FindDevicePage = page(() => <FindDevice />)
+
+const FindDevice = observer(function FindDevice() {
+  const [search] = useState(() => new DeviceSearch({ untilFound: true }))
+  useEffect(() => search.start(), [search])
+  if (!search.found.length) {
+    return (
+      <Screen title={S.findDevice}>
+        <SearchPicture isSearching={search.step === "searching"} />
+      </Screen>
+    )
+  }
+  return (
+    <Screen
+      title={S.findDevice}
+      bottom={
+        <div className={styles.bottom}>
+          <Button wide disabled={!search.chosen.count} onClick={() => search.add()}>
+            {S.sureAdd}
+          </Button>
+        </div>
+      }
+    >
+      <Found search={search} />
+    </Screen>
+  )
+})
+
+declare module "../../ui/routeMap.ts" {
+  interface RouteMap {
+    findDevice: typeof FindDevicePage
+  }
+}

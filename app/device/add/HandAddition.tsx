@@ -1,0 +1,29 @@
+import { S } from "../../texts/S.ts"
+import { Key, Scan } from "../../ui/icons.tsx"
+import { navigator } from "../../ui/navigator.ts"
+import { Rows, SettingsRow } from "../../ui/rows.tsx"
+import { Section } from "../../ui/Screen.tsx"
+import type { AddingArgs } from "./autoFindDevicePage.tsx"
+
+/** For a NAS that is not nearby: its code, scanned or typed. */
+export function HandAddition(args: AddingArgs) {
+  return (
+    <Section title={S.handAddDevice}>
+      <Rows>
+        <SettingsRow
+          icon={Scan}
+          title={S.scanAdd}
+          note={S.scanAddInfo}
+          onTap={() => void navigator.openRoute("scanAddition", args)}
+        />
+        <SettingsRow
+          icon={Key}
+          tone="violet"
+          title={S.registAdd}
+          note={S.registAddInfo}
+          onTap={() => void navigator.openRoute("registerAddition", args)}
+        />
+      </Rows>
+    </Section>
+  )
+}

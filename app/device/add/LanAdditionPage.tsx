@@ -1,0 +1,71 @@
+import { phone } from "../../phone.ts"
+import { S } from "../../texts/S.ts"
+import { Button } from "../../ui/Button.tsx"
+import { Key, Scan, Wifi } from "../../ui/icons.tsx"
+import { navigator } from "../../ui/navigator.ts"
+import { page } from "../../ui/page.tsx"
+import { Rows, SettingsRow } from "../../ui/rows.tsx"
+import { Card, Screen } from "../../ui/Screen.tsx"
+import { toast } from "../../ui/toasts.ts"
+import styles from "./add.module.css"
+import { FindDevicePage } from "./FindDevicePage.tsx"
+import { Preparations } from "./Preparations.tsx"
+
+/** The three ways to add a device. */
+export const AddWayPage = page(() => (
+  <Screen title={S.selAddWay}>
+    <Rows>
+      <SettingsRow
+        icon={Wifi}
+        title={S.lanAdd}
+        note={S.lanAddInfo}
+        onTap={() => void navigator.open(LanAdditionPage)}
+      />
+      <SettingsRow
+        icon={Scan}
+        tone="green"
+        title={S.scanAdd}
+        note={S.scanAddInfo}
+        onTap={() => void navigator.openRoute("scanAddition", {})}
+      />
+      <SettingsRow
+        icon={Key}
+        tone="violet"
+        title={S.registAdd}
+        note={S.registAddInfo}
+        onTap={() => void navigator.openRoute("registerAddition", {})}
+      />
+    </Rows>
+  </Screen>
+))
+
+/** How to set the device up before the search on the local network. */
+export const LanAdditionPage = page(() => (
+  <Screen
+    title={S.lanAdd}
+    bottom={
+      <div className={styles.bottom}>
+        <Button wide onClick={startFind}>
+          {S.startFind}
+        </Button>
+      </div>
+    }
+  >
+    <p className={styles.count}>{S.lanFindNote}</p>
+    <Card>
+      <Preparations />
+    </Card>
+  </Screen>
+))
+
+function startFind() {
+  if (phone.connectivity.kind() === "wifi") void navigator.open(FindDevicePage)
+  else toast(S.pleaseCheckWIFI)
+}
+
+declare module "../../ui/routeMap.ts" {
+  interface RouteMap {
+    addWayPage: typeof AddWayPage
+    lanAddition: typeof LanAdditionPage
+  }
+}

@@ -1,0 +1,90 @@
+import { observer } from "mobx-react-lite"
+import { useEffect, useState } from "react"
+import { busy } from "../../session/busy.ts"
+import { refreshDevices } from "../../session/refresh.ts"
+import { S } from "../../texts/S.ts"
+import { Button } from "../../ui/Button.tsx"
+import { EmptyState } from "../../ui/EmptyState.tsx"
+import { navigator } from "../../ui/navigator.ts"
+import { page } from "../../ui/page.tsx"
+import { routePage } from "../../ui/routeMap.ts"
+import { Screen } from "../../ui/Screen.tsx"
+import styles from "./add.module.css"
+import { AddedPicture } from "./AddSuccessPage.tsx"
+import { DeviceSearch } from "./DeviceSearch.ts"
+import { Found } from "./Found.tsx"
+import { HandAddition } from "./HandAddition.tsx"
+import { showHelp } from "./HelpSheet.tsx"
+import { SearchPicture } from "./SearchPicture.tsx"
+
+export interface AddingArgs {
+  /** The user has no device open yet: what comes next is the device list. */
+  isWelcome?: boolean
+}
+
+/** Looks for NAS nearby and adds them to the cloud account. Those it can't find are added by code. */
+export const autoFindDevicePage = page<AddingArgs | undefined>((args) => <AutoFindDevice {...args} />)
+
+const AutoFindDevice = observer(function AutoFindDevice({ isWelcome }: AddingArgs) {
+  const [search] = useState(() => new DeviceSearch())
+  useEffect(() => search.start(), [search])
+
+  if (search.step === "added") {
+    return (
+      <Screen title={S.addService} bottom={<Bottom label={S.complete} onClick={complete} />}>
+        <AddedPicture />
+      </Screen>
+    )
+  }
+  if (search.step === "found") {
+    return (
+      <Screen title={S.addService} bottom={<Bottom label={S.sureAdd} onClick={() => search.add()} />}>
+        <Found search={search} />
+      </Screen>
+    )
+  }
+  const help = async () => {
+    if (await showHelp()) search.searchAgain()
+  }
+  return (
+    <Screen title={S.addService}>
+      {search.step === "notFound" ? (
+        <EmptyState
+          picture="search"
+          text={
+            <>
+              {S.notSearch}
+              <button type="button" className={styles.help} onClick={help}>
+                {S.viewHelp}
+              </button>
+            </>
+          }
+          action={{ label: S.searchAgain, onTap: () => search.searchAgain() }}
+        />
+      ) : (
+        <SearchPicture isSearching={search.step === "searching"} />
+      )}
+      <HandAddition isWelcome={isWelcome} />
+    </Screen>
+  )
+})
+
+function Bottom({ label, onClick }: { label: string; onClick: () => void }) {
+  return (
+    <div className={styles.bottom}>
+      <Button wide onClick={onClick}>
+        {label}
+      </Button>
+    </div>
+  )
+}
+
+async function complete() {
+  if (await busy(refreshDevices)) void navigator.replaceAll(routePage("selectDevice"))
+}
+
+declare module "../../ui/routeMap.ts" {
+  interface RouteMap {
+    autoFindDevicePage: typeof autoFindDevicePage
+  }
+}

@@ -1,0 +1,53 @@
+import { useState } from "react"
+import { sendCode } from "../../session/CodeButton.tsx"
+import { S } from "../../texts/S.ts"
+import { PhoneField } from "../../ui/fields.tsx"
+import { FormPage } from "../../ui/FormPage.tsx"
+import { navigator } from "../../ui/navigator.ts"
+import { page } from "../../ui/page.tsx"
+import { toast } from "../../ui/toasts.ts"
+import { isRegistered } from "./isRegistered.ts"
+import { VerfifyCodePage } from "./VerfifyCodePage.tsx"
+
+/** The way to a new password for a mainland cloud account: whose is it? */
+export const ForgetPasswdPage = page(() => <ForgetPasswd />)
+
+function ForgetPasswd() {
+  const [phone, setPhone] = useState("")
+  const [isSending, setSending] = useState(false)
+  return (
+    <FormPage
+      title={S.findpasswd}
+      intro={S.pleaseenterpasswd}
+      submit={S.getVerifycode}
+      busy={isSending}
+      onSubmit={async () => {
+        setSending(true)
+        await recover(phone).finally(() => setSending(false))
+      }}
+    >
+      <PhoneField
+        prefix="+86"
+        value={phone}
+        onChange={(text) => setPhone(text.replaceAll(/\D/g, "").slice(0, 11))}
+        hint={S.LoginPhone}
+        firstFocus
+      />
+    </FormPage>
+  )
+}
+
+async function recover(phone: string) {
+  const isKnown = await isRegistered(phone)
+  if (isKnown === false) toast(S.phonenoregister)
+  if (!isKnown) return
+  // A code that was sent before may still be good, so the next page opens in any case.
+  await sendCode(phone)
+  void navigator.open(VerfifyCodePage, { phone })
+}
+
+declare module "../../ui/routeMap.ts" {
+  interface RouteMap {
+    forgetPasswd: typeof ForgetPasswdPage
+  }
+}

@@ -1,0 +1,88 @@
+import { useState } from "react"
+import { CloudManager } from "../../cloud/CloudManager.ts"
+import { getCodeString } from "../../cloud/CodeMap.ts"
+import { CloudCode } from "../../cloud/records.ts"
+import { CodeButton } from "../../session/CodeButton.tsx"
+import { logins } from "../../session/logins.ts"
+import { RequestAuthCode } from "../../session/RequestAuthCode.ts"
+import { resetSession } from "../../session/resetSession.ts"
+import { showFailure } from "../../session/showFailure.ts"
+import { S } from "../../texts/S.ts"
+import { CodeField, PasswordField } from "../../ui/fields.tsx"
+import { FormPage } from "../../ui/FormPage.tsx"
+import { isPassword } from "../../ui/inputRules.ts"
+import { page } from "../../ui/page.tsx"
+import { Screen } from "../../ui/Screen.tsx"
+import { toast } from "../../ui/toasts.ts"
+import styles from "./account.module.css"
+
+/** The code from the message, then the new password. */
+export const VerfifyCodePage = page<{ phone: string }>(({ phone }) => <Recovery phone={phone} />)
+
+function Recovery({ phone }: { phone: string }) {
+  const [verifyGuid, setVerifyGuid] = useState<string>()
+  if (verifyGuid) return <NewPassword phone={phone} verifyGuid={verifyGuid} />
+  return <Code phone={phone} onProof={setVerifyGuid} />
+}
+
+function Code({ phone, onProof }: { phone: string; onProof: (verifyGuid: string) => void }) {
+  const [code, setCode] = useState("")
+  const enter = async (digits: string) => {
+    setCode(digits)
+    if (digits.length < 6 || digits === code) return
+    try {
+      onProof(await RequestAuthCode.verifyAuthCodeRequest(phone, digits))
+      toast(getCodeString(CloudCode.success))
+    } catch (error) {
+      showFailure(error)
+    }
+  }
+  return (
+    <Screen title={S.findpasswd}>
+      <div className={styles.code}>
+        <p>{S.enterVerdifycode}</p>
+        <CodeField value={code} onChange={enter} firstFocus />
+        <CodeButton phone={phone} wide />
+      </div>
+    </Screen>
+  )
+}
+
+function NewPassword({ phone, verifyGuid }: { phone: string; verifyGuid: string }) {
+  const [password, setPassword] = useState("")
+  const [isSending, setSending] = useState(false)
+  return (
+    <FormPage
+      title={S.modifyPasswd}
+      intro={S.passwdRule1}
+      submit={S.ok}
+      busy={isSending}
+      onSubmit={async () => {
+        setSending(true)
+        await resetPassword(phone, password, verifyGuid).finally(() => setSending(false))
+      }}
+    >
+      <PasswordField
+        value={password}
+        onChange={setPassword}
+        hint={S.printPasswd}
+        autoComplete="new-password"
+        firstFocus
+      />
+    </FormPage>
+  )
+}
+
+async function resetPassword(phone: string, password: string, verifyGuid: string) {
+  if (!isPassword(password)) return toast(S.passwdRule1)
+  try {
+    await CloudManager.resetUserPasswd(password, phone, verifyGuid)
+  } catch (error) {
+    return showFailure(error)
+  }
+  // The old password must not stand in the form, nor be tried at the next start.
+  if (logins.cloud.get()?.username === phone) logins.cloud.set({ username: phone, passwd: "" })
+  const last = logins.last.get()
+  if (last?.logType === 0 && last.username === phone) logins.last.remove()
+  resetSession({ to: "cloudSignIn", toast: getCodeString(CloudCode.success) })
+}
