@@ -1,8 +1,8 @@
-import { inTurn, useNas } from "../files/cases.ts"
+import { inTurn, oneNas } from "../files/cases.ts"
 import { password } from "../files/testFiles.ts"
 import { expect, test } from "vitest"
 
-const used = useNas()
+const used = oneNas()
 /** In the cipher of the test's NAS. */
 const cipher = (plain: string) => used.nas.nas.cipher.encrypt(plain)
 

@@ -7,7 +7,7 @@ import { afterAll, beforeAll, describe, expect, test } from "vitest"
 export type Case = [what: string, user: string, request: string, body: object | null, code: number, reply?: object]
 
 /** One NAS for a test file. */
-export function useNas(seed: NasSeed = household): { readonly nas: TestNas } {
+export function oneNas(seed: NasSeed = household): { readonly nas: TestNas } {
   const used = {} as { nas: TestNas }
   beforeAll(async () => {
     used.nas = await startTestNas("nas1", 1, seed)

@@ -1,9 +1,9 @@
-import { inTurn, job, named, useNas } from "./cases.ts"
+import { inTurn, job, named, oneNas } from "./cases.ts"
 import { existsSync, readdirSync, readFileSync } from "node:fs"
 import { join } from "node:path"
 import { beforeEach, expect, test } from "vitest"
 
-const used = useNas()
+const used = oneNas()
 const onDisk = (path: string) => join(used.nas.folder, "share", path)
 const ask = (user: string, request: string, body?: object) => used.nas.ask(user, request, body)
 const list = (path: string) => `GET /filestation/file/list?dir_path=${encodeURIComponent(path)}`

@@ -1,9 +1,9 @@
-import { inTurn, job, named, useNas } from "./cases.ts"
+import { inTurn, job, named, oneNas } from "./cases.ts"
 import { household } from "./testFiles.ts"
 import { expect, test } from "vitest"
 
 const lastMonth = Math.floor(Date.now() / 1000) - 30 * 86_400
-const used = useNas({
+const used = oneNas({
   ...household,
   links: [
     { user: "amy", paths: ["/share/amy/letter.txt"], days: 7, made: lastMonth },

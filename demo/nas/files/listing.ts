@@ -3,7 +3,7 @@ import type { Call, Routes } from "../call.ts"
 import { needApp } from "../call.ts"
 import type { Nas } from "../nas.ts"
 import { text } from "../members.ts"
-import { checkPath, find, type Place, within } from "./paths.ts"
+import { checkPath, find, type Place } from "./paths.ts"
 import { Access } from "./rights.ts"
 import { appOf, type Space } from "./spaces.ts"
 import { lstatSync, type Stats } from "node:fs"
@@ -45,11 +45,11 @@ export const byName = (a: { file_name: string }, b: { file_name: string }) =>
  * after each batch the other requests get their turn.
  */
 export async function entriesOf(nas: Nas, folder: Place): Promise<FileRecord[]> {
-  const names = await readdir(folder.disk)
+  const names = (await readdir(folder.disk)).sort()
   const entries: FileRecord[] = []
   for (const [index, name] of names.entries()) {
     if (index % 2000 === 1999) await others()
-    const stats = lstatSync(within(folder, name).disk, { throwIfNoEntry: false })
+    const stats = lstatSync(`${folder.disk}/${name}`, { throwIfNoEntry: false })
     if (!stats?.isSymbolicLink()) {
       if (stats) entries.push(fileRecord(name, stats))
       continue
@@ -57,7 +57,7 @@ export async function entriesOf(nas: Nas, folder: Place): Promise<FileRecord[]> 
     const target = await find(nas, `${folder.path}/${name}`)
     if (target) entries.push(fileRecord(name, await stat(target.disk)))
   }
-  return entries.sort(byName)
+  return entries
 }
 
 export const fileList = (files: FileRecord[]): FileList => ({

@@ -1,8 +1,8 @@
-import { job, named, useNas } from "./cases.ts"
+import { job, named, oneNas } from "./cases.ts"
 import { password } from "./testFiles.ts"
 import { beforeAll, expect, test, vi } from "vitest"
 
-const used = useNas()
+const used = oneNas()
 let session: ReturnType<typeof used.nas.nas.sessions.open>
 beforeAll(() => {
   session = used.nas.nas.sessions.open("admin")

@@ -1,9 +1,9 @@
-import { inTurn, named, useNas } from "./cases.ts"
-import { symlinkSync } from "node:fs"
+import { inTurn, named, oneNas } from "./cases.ts"
+import { symlinkSync, truncateSync } from "node:fs"
 import { join } from "node:path"
 import { beforeAll, expect, test } from "vitest"
 
-const used = useNas()
+const used = oneNas()
 const list = (path: string) => `GET /filestation/file/list?dir_path=${encodeURIComponent(path)}&page_no=1&page_nr=65536`
 const access = (path: string) => `GET /filestation/dir/access?dir_path=${encodeURIComponent(path)}`
 const info = (path: string, name: string) =>
@@ -163,4 +163,14 @@ test.each([
   const reply = await download(path, headers as Record<string, string>)
   expect([reply.status, await reply.text()]).toEqual([status, text])
   expect(reply.headers.get("Content-Length")).toBe(String(text.length))
+})
+
+test("a large file comes whole, and may be given up", async () => {
+  const size = 300_000_000
+  truncateSync(join(used.nas.folder, "share/amy/inside.txt"), size)
+  const reply = await download("/share/amy/letter.txt")
+  await reply.body!.cancel()
+  let received = 0
+  for await (const chunk of (await download("/share/amy/letter.txt")).body!) received += chunk.length
+  expect(received).toBe(size)
 })

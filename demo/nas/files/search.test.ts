@@ -1,7 +1,7 @@
-import { inTurn, named, useNas } from "./cases.ts"
+import { inTurn, named, oneNas } from "./cases.ts"
 import { expect, test } from "vitest"
 
-const used = useNas()
+const used = oneNas()
 
 async function found(user: string, request: string) {
   const started = await used.nas.ask(user, `GET /filestation/${request}`)

@@ -1,7 +1,9 @@
+import { once } from "node:events"
 import type { IncomingMessage, ServerResponse } from "node:http"
 import { type FileHandle, open } from "node:fs/promises"
-import { pipeline } from "node:stream/promises"
 import mime from "mime"
+
+const pieceSize = 1024 * 1024
 
 interface Range {
   start: number
@@ -57,7 +59,29 @@ async function sendOpen(
     ...headers,
   })
   if (request.method === "HEAD" || end < start) return void response.end()
-  await pipeline(file.createReadStream({ start, end, highWaterMark: 1024 * 1024, autoClose: false }), response)
+  await pour(file, start, end + 1, response)
+  response.end()
+}
+
+/** Two buffers take turns: one is read into while the other is on its way. */
+async function pour(file: FileHandle, start: number, end: number, response: ServerResponse) {
+  const size = Math.min(pieceSize, end - start)
+  let [free, busy] = [Buffer.allocUnsafe(size), Buffer.allocUnsafe(size)]
+  let sending: Promise<void> = Promise.resolve()
+  const givenUp = once(response, "close").then(() => Promise.reject(new Error("The download was given up.")))
+  givenUp.catch(() => {})
+  for (let at = start; at < end;) {
+    const { bytesRead } = await file.read(free, 0, Math.min(size, end - at), at)
+    await Promise.race([sending, givenUp])
+    // The file has become shorter: a reply that is cut off says so.
+    if (bytesRead === 0) return void response.destroy()
+    const piece = free.subarray(0, bytesRead)
+    sending = new Promise((resolve, reject) => response.write(piece, (error) => (error ? reject(error) : resolve())))
+    sending.catch(() => {})
+    at += bytesRead
+    ;[free, busy] = [busy, free]
+  }
+  await Promise.race([sending, givenUp])
 }
 
 /** The one range of a request; several at once are answered with the whole file. */

@@ -1,7 +1,7 @@
-import { inTurn, job, named, useNas } from "./cases.ts"
+import { inTurn, job, named, oneNas } from "./cases.ts"
 import { expect } from "vitest"
 
-const used = useNas()
+const used = oneNas()
 const base = "/share/folder/base"
 const list = (path: string) => `GET /filestation/file/list?dir_path=${path}`
 const rights = (what: string, name: string) =>

@@ -1,4 +1,4 @@
-import { named, useNas } from "./cases.ts"
+import { named, oneNas } from "./cases.ts"
 import { startNas } from "../start.ts"
 import { household } from "./testFiles.ts"
 import { spawn } from "node:child_process"
@@ -9,7 +9,7 @@ import { request as httpRequest } from "node:http"
 import { join } from "node:path"
 import { expect, test, vi } from "vitest"
 
-const used = useNas({
+const used = oneNas({
   ...household,
   links: [{ user: "amy", paths: ["/share/amy/letter.txt"], days: 0 }],
 })
