@@ -2,6 +2,8 @@ import { FileType, type FileRecord } from "../nas/records.ts"
 
 /** A file or folder of the NAS. Folder and name together say which: entries of one name are common. */
 export interface Entry {
+  /** Its own path, which no other entry has. */
+  readonly path: string
   /** The path of the folder that holds it, without "/" at the end. */
   readonly folder: string
   readonly name: string
@@ -25,10 +27,12 @@ export interface FolderSetUp {
   hasRecycleBin: boolean
 }
 
-/** The only place where wire records become entries. `folder` is what was listed; some records name their own. */
-export function toEntry(record: FileRecord, folder: string): Entry {
+/** The only place where wire records become entries. Some records name the folder that holds them. */
+export function toEntry(record: FileRecord, listed: string): Entry {
+  const folder = record.dir_path ?? (record.file_path ? parentOf(record.file_path) : listed)
   return {
-    folder: record.dir_path ?? (record.file_path ? parentOf(record.file_path) : folder),
+    path: `${folder}/${record.file_name}`,
+    folder,
     name: record.file_name,
     isFolder: record.file_type === FileType.folder,
     size: record.file_size,
@@ -38,7 +42,7 @@ export function toEntry(record: FileRecord, folder: string): Entry {
   }
 }
 
-/** The entry's own path; also what tells it from all others. */
+/** The path of something that is known by its folder and name. */
 export const pathOf = (entry: Pick<Entry, "folder" | "name">) => `${entry.folder}/${entry.name}`
 
 export const parentOf = (path: string) => path.slice(0, path.lastIndexOf("/"))

@@ -8,6 +8,7 @@ import { personSpace, shareSpace, teamSpace } from "./spaces.ts"
 vi.mock("../session/showFailure.ts", () => ({ showFailure: vi.fn() }))
 
 const entry = (folder: string, name: string): Entry => ({
+  path: `${folder}/${name}`,
   folder,
   name,
   isFolder: true,

@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef, observableShallow } from "mobx"
 import { perSession } from "../nas/APIManger.ts"
 import { navigator } from "../ui/navigator.ts"
 import { Selection } from "../ui/Selection.ts"
-import { parentOf, pathOf, type Entry } from "./Entry.ts"
+import { parentOf, type Entry } from "./Entry.ts"
 import { listFolder } from "./listFolder.ts"
 import { Listing } from "./Listing.ts"
 import { spaceRoots } from "./spaceRoots.ts"
@@ -26,7 +26,7 @@ export class OpenFolder extends Listing {
 export class FilesNav {
   space: SpaceSpec = personSpace
   cameFrom: CameFrom = "root"
-  readonly selection = new Selection<Entry>(pathOf)
+  readonly selection = new Selection<Entry>((entry) => entry.path)
   /** The tab shown on the space's first page. */
   tab: string | undefined = undefined
   /** From where the walk began to the folder shown; empty on the space's first page. */
@@ -84,7 +84,7 @@ export class FilesNav {
   /** Goes one folder down. */
   enter(folder: Entry) {
     this.selection.clear()
-    this.walk.push(new OpenFolder(pathOf(folder), this.read))
+    this.walk.push(new OpenFolder(folder.path, this.read))
   }
 
   /**

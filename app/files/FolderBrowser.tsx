@@ -13,7 +13,7 @@ import { LazyList } from "../ui/LazyList.tsx"
 import { Loading } from "../ui/Loading.tsx"
 import { Screen, type ScreenProps } from "../ui/Screen.tsx"
 import { SelectionHeader } from "../ui/SelectionHeader.tsx"
-import { pathOf, type Entry } from "./Entry.ts"
+import type { Entry } from "./Entry.ts"
 import { EntryItem, FavouritesItem } from "./EntryItem.tsx"
 import { filesNav } from "./FilesNav.ts"
 import type { Listing } from "./Listing.ts"
@@ -56,7 +56,7 @@ export interface EntryLook {
 /** Stands for the favourites among the entries. It can be opened, never ticked. */
 const favourites = "favourites"
 type Item = Entry | typeof favourites
-const keyOf = (item: Item) => (item === favourites ? favourites : pathOf(item))
+const keyOf = (item: Item) => (item === favourites ? favourites : item.path)
 
 /** The one view of a folder: list or grid, sorted, with everything that can be done with its entries. */
 export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowserProps) {
@@ -77,6 +77,7 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
   useEffect(() => runInAction(() => selection.keep(listing.entries)), [selection, listing.entries])
 
   const context = { space, entries: selection.entries, done: () => selection.clear() }
+  const bar = selection.isSelecting ? barActions(offer, context) : []
   const menu = offer.entryMenu?.() ?? []
   const onMenu =
     props.onMenu ?? (menu.length ? (entry: Entry) => openMenu(menu, { ...context, entries: [entry] }) : undefined)
@@ -92,7 +93,7 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
       title={props.title}
       onBack={props.onBack}
       header={selection.isSelecting ? <SelectionHeader selection={selection} entries={entries} /> : props.header}
-      bottom={selection.isSelecting && <SelectionBar actions={barActions(offer, context)} />}
+      bottom={bar.length > 0 && <SelectionBar actions={bar} />}
       floating={
         status === "ready" &&
         hasAddings(addings) && (

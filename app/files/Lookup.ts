@@ -1,7 +1,7 @@
 import { makeObservable, observable, runInAction } from "mobx"
 import { nas, perSession } from "../nas/APIManger.ts"
 import { hasAccess } from "../nas/session.ts"
-import { pathOf, type Entry } from "./Entry.ts"
+import type { Entry } from "./Entry.ts"
 
 /** Something about single folders that takes a request each. It is asked only for the entries that come into view. */
 export class Lookup<Answer> {
@@ -15,14 +15,14 @@ export class Lookup<Answer> {
 
   /** Undefined until `ask` has brought it, and when the NAS doesn't say. */
   of(entry: Entry) {
-    return this.answers.get(pathOf(entry))
+    return this.answers.get(entry.path)
   }
 
   async ask(entry: Entry) {
     if (this.asked.has(entry)) return
     this.asked.add(entry)
-    const answer = await this.request(pathOf(entry)).catch(() => undefined)
-    if (answer !== undefined) runInAction(() => this.answers.set(pathOf(entry), answer))
+    const answer = await this.request(entry.path).catch(() => undefined)
+    if (answer !== undefined) runInAction(() => this.answers.set(entry.path, answer))
   }
 }
 

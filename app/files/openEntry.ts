@@ -4,7 +4,7 @@ import { nasFile } from "../nas/nasFile.ts"
 import { phone } from "../phone.ts"
 import { busy } from "../session/busy.ts"
 import { navigator } from "../ui/navigator.ts"
-import { pathOf, type Entry } from "./Entry.ts"
+import type { Entry } from "./Entry.ts"
 import { filesNav } from "./FilesNav.ts"
 import { getFileType } from "./fileType.ts"
 import type { SpaceSpec } from "./SpaceSpec.ts"
@@ -14,9 +14,9 @@ export async function openEntry(entry: Entry, space: SpaceSpec) {
   if (entry.isFolder) return filesNav().enter(entry)
   switch (getFileType(entry.name)) {
     case "img":
-      return void navigator.openRoute("openPhotoPage", { path: pathOf(entry) })
+      return void navigator.openRoute("openPhotoPage", { path: entry.path })
     case "video":
-      return void navigator.openRoute("playVideo", { path: pathOf(entry) })
+      return void navigator.openRoute("playVideo", { path: entry.path })
     case "rar":
     case "dir":
     case "unknow":
@@ -32,12 +32,12 @@ async function openDocument(entry: Entry, space: SpaceSpec) {
   const { historyOwner, ended } = APIManger.current
   const isPrivate = space.name === "private"
   // Documents of one name from different folders or devices are different documents.
-  const folder = (isPrivate ? privateCopies : "opened/") + digest(historyOwner.device + pathOf(entry))
+  const folder = (isPrivate ? privateCopies : "opened/") + digest(historyOwner.device + entry.path)
   // Phones know "flac" only as music when its name says so.
   const name = entry.name.endsWith("flac") ? `${entry.name}.mp3` : entry.name
   if (isPrivate) ended.addEventListener("abort", () => void removePrivateCopies(), { once: true })
   await busy(async () => {
-    const copy = await phone.transfers.download(nasFile(pathOf(entry)), {
+    const copy = await phone.transfers.download(nasFile(entry.path), {
       folder: "temporary",
       name: `${folder}/${name}`,
     })

@@ -3,6 +3,7 @@ import type { Entry } from "./Entry.ts"
 import { SortedEntries, type SortKey } from "./sorting.ts"
 
 const entry = (name: string, more: Partial<Entry> = {}): Entry => ({
+  path: `/share/lena/${name}`,
   folder: "/share/lena",
   name,
   isFolder: false,

@@ -10,7 +10,7 @@ import { Heart } from "../../ui/icons.tsx"
 import { confirm } from "../../ui/overlays.tsx"
 import { page, type OpenScreen } from "../../ui/page.tsx"
 import { toast } from "../../ui/toasts.ts"
-import { nameOf, parentOf, pathOf, type Entry } from "../Entry.ts"
+import { nameOf, parentOf, type Entry } from "../Entry.ts"
 import { EntryHead } from "../EntryHead.tsx"
 import { filesNav } from "../FilesNav.ts"
 import { FolderBrowser } from "../FolderBrowser.tsx"
@@ -31,6 +31,7 @@ const lists = {
 
 const toEntry = (favourite: Favourite): FavouriteEntry => ({
   favouriteId: favourite.collect_id,
+  path: favourite.dir_path,
   folder: parentOf(favourite.dir_path),
   name: nameOf(favourite.dir_path),
   isFolder: true,
@@ -70,7 +71,7 @@ const Favourites = observer(function Favourites({ space, screen }: { space: Spac
   const open = async (entry: Entry) => {
     const isThere = await busy(() => canOpen(entry))
     if (isThere) {
-      filesNav().openFolder(space, pathOf(entry), "favourites")
+      filesNav().openFolder(space, entry.path, "favourites")
       screen.close()
     } else if (isThere === false) {
       const question = { title: S.warning, text: S.Favoritenoexist, ok: S.removefavorite, cancel: S.complete }
@@ -101,8 +102,7 @@ const Favourites = observer(function Favourites({ space, screen }: { space: Spac
 })
 
 /** Whether a favourite still leads somewhere. */
-async function canOpen({ folder, name }: Entry) {
-  const path = `${folder}/${name}`
+async function canOpen({ path, folder, name }: Entry) {
   try {
     const [, { access }] = await Promise.all([
       nas.call("GET", "/filestation/file/info", { query: { dir_path: folder, file_name: name } }),

@@ -6,7 +6,7 @@ import { Tabs } from "../../ui/choices.tsx"
 import type { EmptyStateProps } from "../../ui/EmptyState.tsx"
 import { formatMinute } from "../../ui/format.ts"
 import { page } from "../../ui/page.tsx"
-import { pathOf, toEntry, type Entry } from "../Entry.ts"
+import { toEntry, type Entry } from "../Entry.ts"
 import { filesNav } from "../FilesNav.ts"
 import type { FolderBrowserProps } from "../FolderBrowser.tsx"
 import { listRoot } from "../listFolder.ts"
@@ -25,7 +25,7 @@ interface Tab extends Pick<Partial<FolderBrowserProps>, "offer" | "look" | "onOp
 }
 
 const openShare = (cameFrom: "root" | "sharedToMe") => (entry: Entry) =>
-  filesNav().openFolder(personSpace, pathOf(entry), cameFrom)
+  filesNav().openFolder(personSpace, entry.path, cameFrom)
 
 const tabs: Record<string, Tab> = {
   mine: {
