@@ -4,7 +4,7 @@ import { Code } from "../codes.ts"
 import { list, text, wrong } from "../members.ts"
 import { albumTypes, favouritesAlbum } from "./albums.ts"
 import { folderToChange, newPlace, renameIn } from "./changes.ts"
-import { entriesToRemove } from "./jobs.ts"
+import { chosenIn } from "./chosen.ts"
 import { isOfKind } from "./kinds.ts"
 import { byName, entriesOf, fileList, spaceRecords } from "./listing.ts"
 import { checkName, checkPath, find, nameOf, parentOf } from "./paths.ts"
@@ -106,7 +106,8 @@ export const albumRoutes: Routes = {
   },
 
   "POST /smartalbum/remove": async (call) => {
-    const places = await entriesToRemove(call, await albumFolderToChange(call))
+    const { path } = await albumFolderToChange(call)
+    const places = (await chosenIn(call, path, Access.write)).found.map(({ place }) => place)
     for (const place of places) await discard(call.nas, place.disk)
     const gone = places.map((place) => place.path)
     call.nas.rights.forget(gone)

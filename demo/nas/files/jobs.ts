@@ -1,51 +1,40 @@
 import { type Call, Refusal, type Routes } from "../call.ts"
 import { Code } from "../codes.ts"
-import { list, queryInt, text } from "../members.ts"
-import { folderToChange, needWhole } from "./changes.ts"
-import { checkName, checkPath, findEntry, isWithin, missing, type Place } from "./paths.ts"
+import { queryInt, text } from "../members.ts"
+import { folderToChange } from "./changes.ts"
+import { type Chosen, chosenIn } from "./chosen.ts"
+import { checkPath, isWithin, missing, type Place } from "./paths.ts"
 import { Access } from "./rights.ts"
-import type { Progress } from "./tasks.ts"
 import { discard, settle, temporary } from "./temporary.ts"
 import { copyTree, measure } from "./trees.ts"
 import { rm } from "node:fs/promises"
 
-interface Source {
-  name: string
-  place: Place
-}
-
-const namesIn = (call: Call) => list(call.body, "file_list").map((entry) => checkName(text(entry, "file_name")))
-
-async function needRoom(call: Call, target: Place, bytes: number) {
+async function needRoom(call: Call, target: Place, sizes: { bytes: number }[]) {
   const free = await call.nas.machine.pools.free(call.nas.spaces.of(target.path)!.pool)
-  if (bytes > free) throw new Refusal(Code.noSpace, "There is not enough space.")
+  if (sizes.reduce((sum, size) => sum + size.bytes, 0) > free)
+    throw new Refusal(Code.noSpace, "There is not enough space.")
 }
 
-function refuseInside(target: Place, sources: Source[]) {
-  if (sources.some(({ place }) => isWithin(target.path, place.path)))
+/** What is to be copied or moved: all of it must be there, and outside of the target. */
+async function sourcesIn(call: Call, folder: string, access: number, target: Place): Promise<Chosen[]> {
+  const { found, someMissing } = await chosenIn(call, folder, access)
+  if (someMissing) throw missing()
+  for (const source of found.filter(({ isLink }) => isLink && access === Access.read))
+    source.place = await call.nas.rights.reach(call, source.place.path, access)
+  if (found.some(({ place }) => isWithin(target.path, place.path)))
     throw new Refusal(Code.badInput, "A folder cannot be put into itself.")
+  return found
 }
 
 async function copy(call: Call) {
   const { nas, user } = call
-  const folder = checkPath(text(call.body, "src_path"))
   const target = await folderToChange(call, text(call.body, "dest_path"))
-  const sources: Source[] = []
-  for (const name of namesIn(call)) {
-    const place = await nas.rights.reach(call, `${folder}/${name}`, Access.read)
-    needWhole(call, place.path, Access.read)
-    sources.push({ name, place })
-  }
-  refuseInside(target, sources)
+  const sources = await sourcesIn(call, checkPath(text(call.body, "src_path")), Access.read, target)
 
   return nas.tasks.start(user, async (progress) => {
     const sizes = await Promise.all(sources.map(({ place }) => measure(place.disk)))
+    await needRoom(call, target, sizes)
     const total = sizes.reduce((sum, size) => sum + size.weight, 0)
-    await needRoom(
-      call,
-      target,
-      sizes.reduce((sum, size) => sum + size.bytes, 0),
-    )
     let done = 0
     for (const { name, place } of sources) {
       const disk = temporary(nas)
@@ -64,32 +53,17 @@ async function copy(call: Call) {
 
 async function move(call: Call) {
   const folder = await folderToChange(call, text(call.body, "src_path"))
-  const target = await folderToChange(call, text(call.body, "dest_path"))
-  return moveInto(call, folder, target)
+  return moveInto(call, folder, await folderToChange(call, text(call.body, "dest_path")))
 }
 
 export async function moveInto(call: Call, folder: Place, target: Place) {
   const { nas, user } = call
   if (folder.path === target.path) throw new Refusal(Code.badInput, "The files are there already.")
-  const sources: Source[] = []
-  for (const name of namesIn(call)) {
-    const place = await findEntry(nas, folder, name)
-    if (!place) throw missing()
-    needWhole(call, place.path, Access.write)
-    sources.push({ name, place })
-  }
-  refuseInside(target, sources)
+  const sources = await sourcesIn(call, folder.path, Access.write, target)
   const sameSpace = nas.spaces.of(folder.path)!.name === nas.spaces.of(target.path)!.name
 
   return nas.tasks.start(user, async (progress) => {
-    if (!sameSpace) {
-      const sizes = await Promise.all(sources.map(({ place }) => measure(place.disk)))
-      await needRoom(
-        call,
-        target,
-        sizes.reduce((sum, size) => sum + size.bytes, 0),
-      )
-    }
+    if (!sameSpace) await needRoom(call, target, await Promise.all(sources.map(({ place }) => measure(place.disk))))
     for (const [index, { name, place }] of sources.entries()) {
       await progress.to((index + 1) / sources.length)
       const moved = settle(place.disk, target, name)
@@ -103,32 +77,17 @@ export async function moveInto(call: Call, folder: Place, target: Place) {
 async function remove(call: Call) {
   const { nas, user } = call
   const folder = await folderToChange(call, text(call.body, "dir_path"))
-  const places = await entriesToRemove(call, folder)
-  return nas.tasks.start(user, (progress) => removeAll(call, places, progress))
-}
-
-/** Those that exist. Each must be the caller's to change, with all folders in it. */
-export async function entriesToRemove(call: Call, folder: Place): Promise<Place[]> {
-  const places: Place[] = []
-  for (const name of new Set(namesIn(call))) {
-    const place = await findEntry(call.nas, folder, name)
-    if (!place) continue
-    needWhole(call, place.path, Access.write)
-    places.push(place)
-  }
-  return places
-}
-
-async function removeAll({ nas }: Call, places: Place[], progress: Progress) {
-  const [first] = places
-  if (!first) return
-  const space = nas.spaces.of(first.path)!
-  if (space.recycle) return nas.recycle.put(space, places, progress)
-  for (const [index, place] of places.entries()) {
-    await progress.to((index + 1) / places.length)
-    await discard(nas, place.disk)
-    nas.rights.forget([place.path])
-  }
+  const { found } = await chosenIn(call, folder.path, Access.write)
+  const places = found.map(({ place }) => place)
+  const space = nas.spaces.of(folder.path)!
+  return nas.tasks.start(user, async (progress) => {
+    if (space.recycle) return nas.recycle.put(space, places, progress)
+    for (const [index, place] of places.entries()) {
+      await progress.to((index + 1) / places.length)
+      await discard(nas, place.disk)
+      nas.rights.forget([place.path])
+    }
+  })
 }
 
 const poll = (call: Call) => call.nas.tasks.ratio(call.user, queryInt(call.query, "task_id"))
