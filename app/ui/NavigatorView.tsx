@@ -1,9 +1,10 @@
 import { observer } from "mobx-react-lite"
-import { createContext, useEffect, useLayoutEffect, useRef, type ReactNode } from "react"
+import { createContext, useCallback, useEffect, useLayoutEffect, useRef, type ReactNode } from "react"
 import { BackScope, goBack } from "./goBack.ts"
 import { navigator, type StackedScreen } from "./navigator.ts"
 import styles from "./NavigatorView.module.css"
 import { OverlayLayer } from "./OverlayLayer.tsx"
+import { TakeFocus } from "./page.tsx"
 import { ScreenErrorBoundary, type ErrorView } from "./ScreenErrorBoundary.tsx"
 import { ToastLayer } from "./ToastLayer.tsx"
 
@@ -49,12 +50,17 @@ const ScreenFrame = observer(function ScreenFrame({
   const isTop = screen === top
   const isOnTop = isTop || (isLeaving && screen.key > (top?.key ?? 0))
 
+  const takeFocus = useCallback(() => {
+    const place = frame.current
+    const { activeElement } = document
+    if (!place || (activeElement !== place && place.contains(activeElement))) return
+    const last = lastFocus.current !== place && lastFocus.current?.isConnected ? lastFocus.current : null
+    const target = last ?? place.querySelector<HTMLElement>("[data-first-focus]") ?? place
+    target.focus({ preventScroll: true })
+  }, [])
   useLayoutEffect(() => {
-    if (!isTop || frame.current?.contains(document.activeElement)) return
-    const first = frame.current?.querySelector<HTMLElement>("[data-first-focus]")
-    const target = lastFocus.current?.isConnected ? lastFocus.current : (first ?? frame.current)
-    target?.focus({ preventScroll: true })
-  }, [isTop])
+    if (isTop) takeFocus()
+  }, [isTop, takeFocus])
 
   useEffect(() => {
     if (!isLeaving) return
@@ -75,7 +81,9 @@ const ScreenFrame = observer(function ScreenFrame({
       <HasWayBack value={screens[0] !== screen}>
         <BackScope value={screen.backHandlers}>
           <ScreenErrorBoundary view={errorView}>
-            <PageOf screen={screen} />
+            <TakeFocus value={takeFocus}>
+              <PageOf screen={screen} />
+            </TakeFocus>
           </ScreenErrorBoundary>
         </BackScope>
       </HasWayBack>

@@ -1,4 +1,5 @@
 import { Component, type ComponentType, type ReactNode } from "react"
+import { PageNotLoaded } from "./page.tsx"
 
 export type ErrorView = ComponentType<{ error: unknown; retry: () => void }>
 
@@ -10,9 +11,14 @@ export class ScreenErrorBoundary extends Component<{ view: ErrorView; children: 
     return { failed: true, error }
   }
 
+  private readonly retry = () => {
+    if (this.state.error instanceof PageNotLoaded) this.state.error.forget()
+    this.setState({ failed: false, error: undefined })
+  }
+
   override render() {
     const { view: View, children } = this.props
     if (!this.state.failed) return children
-    return <View error={this.state.error} retry={() => this.setState({ failed: false, error: undefined })} />
+    return <View error={this.state.error} retry={this.retry} />
   }
 }

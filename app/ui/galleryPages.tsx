@@ -20,7 +20,7 @@ import { Loading } from "./Loading.tsx"
 import { nameDialog, passwordDialog } from "./NameDialog.tsx"
 import { navigator } from "./navigator.ts"
 import { choose, confirm, notice, wait } from "./overlays.tsx"
-import { page } from "./page.tsx"
+import { lazyPage, page } from "./page.tsx"
 import { Rows, SettingsRow } from "./rows.tsx"
 import { Card, Screen, Section, TitleButton } from "./Screen.tsx"
 import { Selection } from "./Selection.ts"
@@ -289,6 +289,7 @@ const samples: Sample[] = Array.from({ length: 65_536 }, (_, place) => ({
 const Files = observer(function Files() {
   const selection = useMemo(() => new Selection<Sample>((entry) => entry.name), [])
   const [isGrid, setGrid] = useState(true)
+  const places = useMemo(() => ({ grid: {}, list: {} }), [])
   const actions: Action[] = [
     { label: t("Download", "下载"), icon: icons.Download, onTap: () => {} },
     { label: t("Share", "分享"), icon: icons.Share, onTap: () => {} },
@@ -307,6 +308,8 @@ const Files = observer(function Files() {
       floating={!selection.isSelecting && <AddButton onClick={() => {}} />}
     >
       <LazyList
+        key={String(isGrid)}
+        place={isGrid ? places.grid : places.list}
         entries={samples}
         keyOf={(entry) => entry.name}
         columns={isGrid ? 2 : 1}
@@ -413,7 +416,7 @@ export const galleryPages = [
   { name: "icons", page: page(() => <Icons />) },
   { name: "files", page: page(() => <Files />) },
   { name: "shell", page: page(() => <Shell />) },
-  { name: "form", page: page(() => <Form />) },
+  { name: "form", page: lazyPage(async () => (await soon(300), page(() => <Form />))) },
   { name: "legal", page: page(() => <LegalPage title="Terms" texts={legal} />) },
 ]
 
