@@ -8,7 +8,7 @@ import { APIManger } from "../nas/APIManger.ts"
 import { startNas } from "../session/startNas.ts"
 import { S } from "../texts/S.ts"
 import { Button } from "../ui/Button.tsx"
-import { ChevronRight, Power } from "../ui/icons.tsx"
+import { ChevronRight } from "../ui/icons.tsx"
 import { Card } from "../ui/Screen.tsx"
 import styles from "./DeviceCard.module.css"
 
@@ -18,11 +18,10 @@ export const DeviceCard = observer(function DeviceCard() {
   return (
     <section className={styles.device} data-off={!device.isOpen || undefined}>
       {!device.isOpen && (
-        <div className={styles.off} role="status">
-          <Power size={20} />
+        <output className={styles.off}>
           <b>{S.hasClose}</b>
           <Button onClick={() => void startNas(address)}>{S.openNow}</Button>
-        </div>
+        </output>
       )}
       <Card>
         <div className={styles.head}>

@@ -73,7 +73,7 @@ export class DeviceInfo {
       isOpen: false,
       ConnectHandle: 0,
       p2pHttpPort: null,
-      usedPercent: 0,
+      usedPercent: this.usedPercent,
     }
   }
 
