@@ -29,16 +29,18 @@ export const isPicture = (entry: Entry) => !entry.isFolder && getFileType(entry.
 export interface EntryIconProps {
   entry: Pick<Entry, "folder" | "name" | "isFolder" | "setUp">
   size?: number
+  /** Draws the kind of a picture and not the picture. */
+  drawn?: boolean
   /** What a folder is to the user, where the list knows more than the entry does. */
   folderKind?: FolderKind
 }
 
 /** What stands for a file or folder: its picture, or the drawing of its kind. */
-export const EntryIcon = observer(function EntryIcon({ entry, size = 44, folderKind }: EntryIconProps) {
+export const EntryIcon = observer(function EntryIcon({ entry, size = 44, drawn, folderKind }: EntryIconProps) {
   if (entry.isFolder) return <FolderIcon kind={folderKind ?? kindOfFolder(entry)} size={size} />
   const kind = getFileType(entry.name)
   const drawing = <FileIcon kind={drawings[kind]} size={size} />
-  if (kind !== "img") return drawing
+  if (kind !== "img" || drawn) return drawing
   return (
     <span className={styles.thumbnail} style={{ width: size, height: size }}>
       <Thumbnail src={nasFileUrl(entry)} fallback={drawing} />

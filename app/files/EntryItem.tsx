@@ -34,17 +34,16 @@ export const EntryItem = observer(function EntryItem(props: EntryItemProps) {
   const tick = () => void (selection && gate("privacy") && selection.toggle(entry))
   const press = useLongPress(() => !isSelecting && tick(), onOpen)
   useEffect(() => look.onView?.(entry), [entry, look])
-  const hasPicture = isGrid && isPicture(entry)
-  const icon = <EntryIcon entry={entry} size={isGrid ? 46 : 42} folderKind={look.folderKind?.(entry)} />
 
   return (
-    <div
-      className={isGrid ? styles.tile : styles.row}
-      data-ticked={isTicked || undefined}
-      data-picture={hasPicture || undefined}
-    >
+    <div className={isGrid ? styles.tile : styles.row} data-ticked={isTicked || undefined}>
       <button type="button" data-entry aria-pressed={isSelecting ? isTicked : undefined} title={entry.name} {...press}>
-        {hasPicture ? <Thumbnail src={nasFileUrl(entry)} fallback={icon} /> : icon}
+        <EntryIcon entry={entry} size={isGrid ? 46 : 42} drawn={isGrid} folderKind={look.folderKind?.(entry)} />
+        {isGrid && isPicture(entry) && (
+          <span className={styles.picture}>
+            <Thumbnail src={nasFileUrl(entry)} fallback={null} />
+          </span>
+        )}
         <Words name={entry.name} note={look.note?.(entry)} />
       </button>
       {look.badge && <span className={styles.badge}>{look.badge(entry)}</span>}

@@ -54,10 +54,11 @@ const NotOpenedYet = observer(function NotOpenedYet({ listing }: { listing: List
   const { isAdministrator } = APIManger.current
   return (
     <Screen header={<SpaceHeader space={teamSpace} />}>
-      <EmptyState
-        text={S.ToAdminOpenTeamSpace}
-        action={isAdministrator ? { label: S.goOpen, onTap: open } : undefined}
-      />
+      {isAdministrator ? (
+        <EmptyState text={S.openTeamSpace} action={{ label: S.goOpen, onTap: open }} />
+      ) : (
+        <EmptyState text={S.ToAdminOpenTeamSpace} />
+      )}
     </Screen>
   )
 })
