@@ -59,7 +59,7 @@ async function openTunnel(token: string): Promise<number> {
     extra.scanSymmetric,
     extra.scanPortrestricted,
   ]
-  const values = [token, "Haldor", md5(""), `https://${demo.settings.cloudHost}`, ...network, ...extended, 1, 1]
+  const values = [token, "Robin", md5(""), `https://${demo.settings.cloudHost}`, ...network, ...extended, 1, 1]
   const { streamHandle } = await control<{ streamHandle: number }>("/relay/createClient", { values })
   const reply = await control<{ payload?: { iHttpPort: number } }>("/relay/tryConnectDevice", { streamHandle, mode: 2 })
   return reply.payload?.iHttpPort ?? 0

@@ -14,7 +14,7 @@ const minutes = (many: number) => many * 60_000
 
 test.each([
   ["phone number", phones.owner, password, hosts.mainland, 200],
-  ["user name", "Haldor", password, hosts.mainland, 200],
+  ["user name", "Robin", password, hosts.mainland, 200],
   ["calling code and number abroad", `44${phones.abroad}`, password, hosts.regional, 200],
   ["calling code and name abroad", "44Maude", password, hosts.regional, 200],
   ["wrong password", phones.owner, "Cirrex2027", hosts.mainland, 2004],

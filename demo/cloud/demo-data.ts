@@ -18,7 +18,7 @@ export const sleepingAddress = "192.0.2.14"
 const day = 86_400
 
 export function firstCloudState(settings: DemoSettings, vault: Vault): CloudState {
-  const { nas1: home, nas2: fresh, nas3: office } = machines
+  const { nas1: home, nas2: fresh, nas3: seaside } = machines
   const now = Math.floor(Date.now() / 1000)
 
   const account = (id: keyof typeof phones, userName: string, country = "86"): Account => ({
@@ -50,7 +50,7 @@ export function firstCloudState(settings: DemoSettings, vault: Vault): CloudStat
 
   return {
     accounts: [
-      account("owner", "Haldor"),
+      account("owner", "Robin"),
       account("friend", "Freya"),
       account("newcomer", "Nils"),
       account("abroad", "Maude", "44"),
@@ -58,7 +58,7 @@ export function firstCloudState(settings: DemoSettings, vault: Vault): CloudStat
     devices: [
       device(home, "owner"),
       device(fresh, null),
-      device(office, "friend"),
+      device(seaside, "friend"),
       device(
         { serial: "QV85424B0099", registerCode: "N4K8Q2W7ZC5M1T9X6R3B8H0JP", model: "QV854", name: "Attic" },
         "owner",
@@ -71,8 +71,8 @@ export function firstCloudState(settings: DemoSettings, vault: Vault): CloudStat
     ],
     shares: [
       share(home.serial, phones.friend, "friend", "Holiday pictures"),
-      share(office.serial, phones.owner, "owner", ""),
-      share(office.serial, `44${phones.abroad}`, "abroad", "For the London team"),
+      share(seaside.serial, phones.owner, "owner", ""),
+      share(seaside.serial, `44${phones.abroad}`, "abroad", "Greetings to London"),
       share(home.serial, phones.newcomer, "newcomer", "Ended a week ago", -7),
     ],
     tokens: [],

@@ -85,9 +85,9 @@ test.each([
 test("owner and receiver name a device each for themselves", async () => {
   const body = (deviceName: string) => ({ deviceSerial: serials.home, deviceName, isSync: 0 })
   expect((await ask("owner", "device/name/update", body("Home"))).code).toBe(200)
-  expect((await ask("friend", "device/shared/name/update", { ...body("Haldor's"), shareType: 1 })).code).toBe(200)
+  expect((await ask("friend", "device/shared/name/update", { ...body("Robin's"), shareType: 1 })).code).toBe(200)
   expect((await list("owner"))[0].deviceName).toBe("Home")
-  expect((await list("friend"))[1].deviceName).toBe("Haldor's")
+  expect((await list("friend"))[1].deviceName).toBe("Robin's")
 })
 
 test("a device that its owner deletes leaves all lists", async () => {

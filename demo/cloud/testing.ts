@@ -93,8 +93,7 @@ export async function testCloud() {
 }
 
 export type TestCloud = Awaited<ReturnType<typeof testCloud>>
-// Tests read replies of every shape.
-// eslint-disable-next-line typescript/no-explicit-any
+/** Tests read data of every shape. */
 export type Reply = { code: number; message: string; data: any; status?: number }
 
 export function tokenRequest(username: string, password: string) {
