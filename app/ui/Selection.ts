@@ -70,10 +70,11 @@ export class Selection<Entry> {
     this.start()
   }
 
-  /** "Select All" and "Deselect All" are one button; selecting goes on. */
+  /** "Select All" and "Deselect All" are one button. */
   toggleAll(entries: readonly Entry[]) {
     if (!this.hasAll(entries)) return this.all(entries)
     this.ticked.clear()
+    if (this.options.endsWhenEmpty !== false) this.isSelecting = false
     this.changed.reportChanged()
   }
 

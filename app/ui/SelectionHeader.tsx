@@ -20,7 +20,7 @@ export const SelectionHeader = observer(function SelectionHeader<Entry>(props: S
   return (
     <header className={styles.header}>
       <IconButton icon={Close} label={label("close")} onClick={onClose} />
-      <h1 aria-live="polite">{S.hasSelects(selection.count)}</h1>
+      <h1 aria-live="polite">{selection.count < 2 ? S.hasSelect(selection.count) : S.hasSelects(selection.count)}</h1>
       <Button look="link" onClick={() => selection.toggleAll(entries)}>
         {selection.hasAll(entries) ? S.calSelectAll : S.selectAll}
       </Button>
