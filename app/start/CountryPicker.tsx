@@ -30,7 +30,9 @@ function Countries({ choose }: { choose: (code?: string) => void }) {
   return (
     <>
       <SheetHeader title={S.searchCountry} onClose={() => choose()} />
-      <SearchField value={words} onChange={setWords} hint={S.search} />
+      <div className={styles.words}>
+        <SearchField value={words} onChange={setWords} hint={S.search} />
+      </div>
       <div className={styles.countries}>
         {shown.map(({ country, name, code }) => (
           <button key={country} type="button" onClick={() => choose(code)}>

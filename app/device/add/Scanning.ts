@@ -26,7 +26,7 @@ export class Scanning {
     this.hasBegun = true
   }
 
-  async scan() {
+  async scan(): Promise<void> {
     if (!(await isAllowed("camera", S.setCameraPer))) return
     const text = await phone.scanner.scanCode()
     if (navigator.top !== this.screen) return

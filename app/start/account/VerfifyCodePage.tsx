@@ -1,7 +1,8 @@
 import { useState } from "react"
-import { CloudManager } from "../../cloud/CloudManager.ts"
+import { CloudManager, mainland } from "../../cloud/CloudManager.ts"
 import { getCodeString } from "../../cloud/CodeMap.ts"
 import { CloudCode } from "../../cloud/records.ts"
+import { phone } from "../../phone.ts"
 import { CodeButton } from "../../session/CodeButton.tsx"
 import { logins } from "../../session/logins.ts"
 import { RequestAuthCode } from "../../session/RequestAuthCode.ts"
@@ -73,16 +74,17 @@ function NewPassword({ phone, verifyGuid }: { phone: string; verifyGuid: string 
   )
 }
 
-async function resetPassword(phone: string, password: string, verifyGuid: string) {
+async function resetPassword(number: string, password: string, verifyGuid: string) {
   if (!isPassword(password)) return toast(S.passwdRule1)
   try {
-    await CloudManager.resetUserPasswd(password, phone, verifyGuid)
+    await CloudManager.resetUserPasswd(password, number, verifyGuid)
   } catch (error) {
     return showFailure(error)
   }
-  // The old password must not stand in the form, nor be tried at the next start.
-  if (logins.cloud.get()?.username === phone) logins.cloud.set({ username: phone, passwd: "" })
+  // The form shows this account next. Its old password is of no use any more, nor at the next start.
+  logins.cloud.set({ username: number, passwd: "" })
   const last = logins.last.get()
-  if (last?.logType === 0 && last.username === phone) logins.last.remove()
+  if (last?.logType === 0 && last.username === number) logins.last.remove()
+  phone.settings.set("CountryPhoneCode", mainland)
   resetSession({ to: "cloudSignIn", toast: getCodeString(CloudCode.success) })
 }
