@@ -11,15 +11,22 @@ class Manager {
   session: NasSession | null = null
   /** The devices to choose from: those of the cloud account, or the one on the local network. */
   devices: DeviceInfo[] = []
+  /** The session that has just ended is still shown by pages on their way out of sight. Nobody else holds it. */
+  private latest?: WeakRef<NasSession>
 
   constructor() {
-    makeAutoObservable(this, { session: observableRef, devices: observableShallow })
+    makeAutoObservable<Manager, "latest">(this, {
+      session: observableRef,
+      devices: observableShallow,
+      latest: false,
+    })
   }
 
   /** Replaces the session as a whole. The one before ends. */
   use(session: NasSession | null) {
     const before = this.session
     this.session = session
+    if (session) this.latest = new WeakRef(session)
     if (before !== session) before?.end()
   }
 
@@ -29,8 +36,9 @@ class Manager {
 
   /** The session, where there must be one: on every page behind the sign-in. */
   get current(): NasSession {
-    if (!this.session) throw new Unreachable("nobody is signed in to a NAS")
-    return this.session
+    const session = this.session ?? this.latest?.deref()
+    if (!session) throw new Unreachable("nobody is signed in to a NAS")
+    return session
   }
 }
 
