@@ -30,7 +30,7 @@ export async function cloudSignIn(username: string, password: string, countryCod
     logins.cloud.set({ username, passwd: password })
   }
   enterAccount(cloud, devices)
-  await navigator.open(routePage(devices.length ? "selectDevice" : "welcomePage"))
+  void navigator.open(routePage(devices.length ? "selectDevice" : "welcomePage"))
 }
 
 /** Makes an account the one in use. Whatever device was open belongs to what was before. */
