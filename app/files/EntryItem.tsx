@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite"
-import { useEffect, type ReactNode } from "react"
+import { useEffect, useRef, type ReactNode } from "react"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
 import { IconButton } from "../ui/Button.tsx"
@@ -19,8 +19,11 @@ export interface EntryItemProps {
   entry: Entry
   isGrid: boolean
   look: EntryLook
-  /** Absent where entries can't be ticked. */
+  /** Takes the focus that was on a list before this one. */
+  isFirstFocus?: boolean
+  /** Absent, with `onTick`, where entries can't be ticked. */
   selection?: Selection<Entry>
+  onTick?: () => void
   onOpen: () => void
   /** Puts a mark with a menu of its own in place of the check box. */
   onMenu?: () => void
@@ -28,16 +31,35 @@ export interface EntryItemProps {
 
 /** A file or folder as a row or a tile. */
 export const EntryItem = observer(function EntryItem(props: EntryItemProps) {
-  const { entry, isGrid, look, selection, onOpen, onMenu } = props
+  const { entry, isGrid, look, isFirstFocus, selection, onTick, onOpen, onMenu } = props
+  const button = useRef<HTMLButtonElement>(null)
   const isSelecting = selection?.isSelecting ?? false
   const isTicked = selection?.has(entry) ?? false
-  const tick = () => void (selection && gate("privacy") && selection.toggle(entry))
-  const press = useLongPress(() => !isSelecting && tick(), onOpen)
+  const press = useLongPress(() => !isSelecting && onTick?.(), onOpen)
   useEffect(() => look.onView?.(entry), [entry, look])
+  useEffect(() => {
+    if (!isFirstFocus) return
+    let frame = 0
+    // A list hides its entries until it has scrolled to where it was left, and nothing hidden takes the focus.
+    const tryFocus = () => {
+      if (document.activeElement !== document.body) return
+      button.current?.focus({ preventScroll: true })
+      frame = requestAnimationFrame(tryFocus)
+    }
+    tryFocus()
+    return () => cancelAnimationFrame(frame)
+  }, [isFirstFocus])
 
   return (
     <div className={isGrid ? styles.tile : styles.row} data-ticked={isTicked || undefined}>
-      <button type="button" data-entry aria-pressed={isSelecting ? isTicked : undefined} title={entry.name} {...press}>
+      <button
+        ref={button}
+        type="button"
+        data-entry
+        aria-pressed={isSelecting ? isTicked : undefined}
+        title={entry.name}
+        {...press}
+      >
         <EntryIcon entry={entry} size={isGrid ? 46 : 42} drawn={isGrid} folderKind={look.folderKind?.(entry)} />
         {isGrid && isPicture(entry) && (
           <span className={styles.picture}>
@@ -56,7 +78,7 @@ export const EntryItem = observer(function EntryItem(props: EntryItemProps) {
             onClick={() => gate("privacy", "device") && onMenu()}
           />
         ) : (
-          selection && <CheckMark checked={isTicked} onChange={tick} label={`${label("select")}: ${entry.name}`} />
+          onTick && <CheckMark checked={isTicked} onChange={onTick} label={`${label("select")}: ${entry.name}`} />
         )}
       </span>
     </div>

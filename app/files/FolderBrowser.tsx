@@ -30,6 +30,8 @@ export interface FolderBrowserProps extends Pick<ScreenProps, "title" | "header"
   path: string | undefined
   offer: Offer
   options: ViewOptions
+  /** Whether the user has to agree to the privacy policy before opening and ticking. */
+  needsConsent?: boolean
   sortKeys?: readonly SortKey[]
   /** Scrolls with the list, above its sort bar. */
   before?: ReactNode
@@ -56,11 +58,12 @@ export interface EntryLook {
 /** Stands for the favourites among the entries. It can be opened, never ticked. */
 const favourites = "favourites"
 type Item = Entry | typeof favourites
+const plain: EntryLook = {}
 const keyOf = (item: Item) => (item === favourites ? favourites : item.path)
 
 /** The one view of a folder: list or grid, sorted, with everything that can be done with its entries. */
 export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowserProps) {
-  const { space, listing, path, offer, options, before, onFavourites, empty, filter, onOpen, look = {} } = props
+  const { space, listing, path, offer, options, before, onFavourites, empty, filter, onOpen, look = plain } = props
   const { selection } = filesNav()
   const { sorted, status } = listing
   const { key, isAscending, isGrid } = options
@@ -82,9 +85,14 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
   const onMenu =
     props.onMenu ?? (menu.length ? (entry: Entry) => openMenu(menu, { ...context, entries: [entry] }) : undefined)
   const addings = path ? (offer.add?.() ?? []) : []
+  const gates = props.needsConsent ? (["privacy", "device"] as const) : (["device"] as const)
+  const mayTick = () => !props.needsConsent || gate("privacy")
   const openItem = (item: Item) => {
-    if (item !== favourites) return selection.isSelecting ? selection.toggle(item) : onOpen(item)
-    if (!selection.isSelecting) onFavourites?.()
+    if (selection.isSelecting) return item === favourites || selection.toggle(item)
+    if (props.needsConsent && !gate(...gates)) return
+    if (item === favourites) return onFavourites?.()
+    listing.lastOpened = item.path
+    onOpen(item)
   }
 
   return (
@@ -96,9 +104,7 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
       bottom={bar.length > 0 && <SelectionBar actions={bar} />}
       floating={
         status === "ready" &&
-        hasAddings(addings) && (
-          <AddButton onClick={() => gate("privacy", "device") && openAddSheet(addings, space, path!)} />
-        )
+        hasAddings(addings) && <AddButton onClick={() => gate(...gates) && openAddSheet(addings, space, path!)} />
       }
     >
       <LazyList
@@ -113,6 +119,7 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
             <SortBar options={options} keys={props.sortKeys} onSort={() => selection.clear()} />
           </>
         }
+        after={hasFavourites && !all.length && <EmptyState text={S.noFile} {...empty} />}
         empty={<NothingToShow listing={listing} isGrid={isGrid} empty={empty} />}
         draw={(item) =>
           item === favourites ? (
@@ -121,8 +128,12 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
             <EntryItem
               entry={item}
               isGrid={isGrid}
+              isFirstFocus={item.path === (listing.lastOpened ?? entries[0]?.path)}
               look={look}
-              selection={offer.canSelect?.() === false ? undefined : selection}
+              {...(offer.canSelect?.() !== false && {
+                selection,
+                onTick: () => void (mayTick() && selection.toggle(item)),
+              })}
               onOpen={() => openItem(item)}
               onMenu={onMenu && (() => onMenu(item))}
             />

@@ -16,6 +16,8 @@ export class Listing {
   failure: Failure | undefined = undefined
   /** How far it was scrolled when another place was shown. */
   readonly place: ListPlace = {}
+  /** The path of the entry that was opened last, to find it again on the way back. */
+  lastOpened: string | undefined = undefined
   private newestRequest = 0
 
   constructor(private readonly read: () => Promise<readonly Entry[]>) {

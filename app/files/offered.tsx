@@ -30,8 +30,10 @@ export function barActions(offer: Offer, context: ActionContext): Offered[] {
   const bar = buttons(offer.bar(context.entries.length), context)
   const rest = offer.more?.() ?? []
   if (!rest.some((name) => actions[name])) return bar
-  const openRest = () => void (gate("privacy") && openMenu(rest, context))
-  return [...bar, { label: S.more, icon: More, disabled: !context.entries.length, onTap: openRest }]
+  return [
+    ...bar,
+    { label: S.more, icon: More, disabled: !context.entries.length, onTap: () => openMenu(rest, context) },
+  ]
 }
 
 /** The "More" sheet: only what makes sense for the entries. */

@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite"
 import type { ReactNode } from "react"
-import { gate } from "../../session/gate.ts"
 import { S } from "../../texts/S.ts"
 import { page } from "../../ui/page.tsx"
 import { toast } from "../../ui/toasts.ts"
@@ -34,7 +33,6 @@ const SharedFolders = observer(function SharedFolders({ inner }: { inner: ReactN
 })
 
 function open(folder: Entry) {
-  if (!gate("privacy")) return
   if (folder.setUp?.isLocked) toast(S.ShareDocKey)
   else filesNav().enter(folder)
 }

@@ -19,6 +19,7 @@ export const RootBrowser = observer(function RootBrowser({ space, ...own }: Root
       listing={filesNav().firstList("", () => listRoot(space))}
       path={spaceRoots().of(space)}
       offer={space.atRoot}
+      needsConsent
       header={<SpaceHeader space={space} />}
       before={<RootHead space={space} />}
       onFavourites={() => navigator.openRoute("personSpaceCollect", { space })}
