@@ -3,10 +3,10 @@ import { tmpdir } from "node:os"
 import { join } from "node:path"
 import { setTimeout as pause } from "node:timers/promises"
 import type { ReactElement } from "react"
-import { CloudManager } from "../app/cloud/CloudManager.ts"
 import { APIManger } from "../app/nas/APIManger.ts"
 import { cloudSignIn } from "../app/session/cloudSignIn.ts"
 import type { AccountLogin } from "../app/session/logins.ts"
+import { resetSession } from "../app/session/resetSession.ts"
 import { overlays } from "../app/ui/overlayStack.ts"
 import type { Sms } from "../demo/contract.ts"
 import { startDemo } from "../demo/main.ts"
@@ -67,8 +67,7 @@ export async function testCloud(settings: Partial<DemoSettings> = {}) {
     /** What the servers of one NAS were asked. */
     askedOf: (id: NasId) => record.requests.filter((one) => one.port === demo.nas[id].port),
     async end() {
-      APIManger.use(null)
-      CloudManager.use(null)
+      resetSession({ to: "signIn" })
       await Promise.all(deletions)
       listening.abort()
       record.stop()

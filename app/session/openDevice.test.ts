@@ -8,6 +8,8 @@ import { logins } from "./logins.ts"
 import { openDevice } from "./openDevice.ts"
 import { resetSession } from "./resetSession.ts"
 
+const told = () => toastBoard.plain?.text
+
 const admin = { username: "admin", passwd: "Haldor.2026" }
 const carl = { username: "carl", passwd: "Haldor2026" }
 
@@ -82,7 +84,7 @@ describe("switching to another device", () => {
     const { session } = APIManger
     toastBoard.plain = null
     expect(await fail()).toBe(false)
-    expect(toastBoard.plain?.text).toBe(words)
+    expect(told()).toBe(words)
     expect(APIManger.session).toBe(session)
     expect(await session!.client.isAlive([2, 2])).toBe(true)
     expect([...cloud.clients.keys()]).toEqual([session!.tunnel!.streamHandle])
@@ -96,7 +98,7 @@ describe("switching to another device", () => {
     await (await loginDialog()).send(carl)
     expect(await opening).toBe(true)
     const { session } = APIManger
-    expect(toastBoard.plain?.text).toBe("The device has been switched to Harbour")
+    expect(told()).toBe("The device has been switched to Harbour")
     expect(session!.user).toBe("carl")
     expect([...cloud.clients.keys()]).toEqual([session!.tunnel!.streamHandle])
     expect(logins.device(session!.device.deviceSerial).get()).toEqual(carl)
