@@ -29,4 +29,9 @@ export const routes: RouteMap = {
   openNas: lazyPage(async () => (await import("./device/power/openNasPage.tsx")).openNasPage),
   closeNas: lazyPage(async () => (await import("./device/power/closeNasPage.tsx")).closeNasPage),
   reopenNas: lazyPage(async () => (await import("./device/power/reopenNasPage.tsx")).reopenNasPage),
+  modifyPasswd: lazyPage(async () => (await import("./me/ModifyPasswdPage.tsx")).ModifyPasswdPage),
+  firstCreatePoolPage: lazyPage(
+    async () => (await import("./device/storage/firstCreatePoolPage.tsx")).firstCreatePoolPage,
+  ),
+  about: lazyPage(async () => (await import("./me/AboutPage.tsx")).AboutPage),
 }

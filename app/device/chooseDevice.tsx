@@ -11,7 +11,7 @@ import { navigator } from "../ui/navigator.ts"
 import { choose } from "../ui/overlays.tsx"
 import { toast } from "../ui/toasts.ts"
 import { capacityText } from "./capacityText.ts"
-import { DeviceState, RelationBadge } from "./marks.tsx"
+import { RelationBadge, StateMark } from "./marks.tsx"
 
 /** Lets the user go on with another device of the account, or add one. True when another is in use now. */
 export async function chooseDevice(): Promise<boolean> {
@@ -36,12 +36,13 @@ const option = (device: DeviceInfo) => ({
   ),
   note: (
     <>
-      <DeviceState isOn={device.deviceStatus !== 0} /> {capacityText(device)}
+      <StateMark isGood={device.deviceStatus !== 0}>{device.deviceStatus === 0 ? S.deviceOff : S.deviceOn}</StateMark>
+      {capacityText(device)}
     </>
   ),
 })
 
 async function addDevice() {
   if (!CloudManager.session) return toast(S.loginCloud)
-  await (navigator.openRoute as any)("autoFindDevicePage")
+  await navigator.openRoute("autoFindDevicePage")
 }

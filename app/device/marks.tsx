@@ -1,3 +1,4 @@
+import type { ReactNode } from "react"
 import { Relation } from "../nas/DeviceInfo.ts"
 import { S } from "../texts/S.ts"
 import styles from "./marks.module.css"
@@ -13,10 +14,11 @@ export function RelationBadge({ relation }: { relation: Relation }) {
   )
 }
 
-export function DeviceState({ isOn }: { isOn: boolean }) {
+/** A word on how something is, with a dot in its colour. */
+export function StateMark({ isGood, children }: { isGood: boolean; children: ReactNode }) {
   return (
-    <span className={styles.state} data-on={isOn || undefined}>
-      {isOn ? S.deviceOn : S.deviceOff}
+    <span className={styles.state} data-good={isGood || undefined}>
+      {children}
     </span>
   )
 }

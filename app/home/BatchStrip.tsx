@@ -5,8 +5,8 @@ import { FileIcon } from "../ui/fileIcons.tsx"
 import { navigator } from "../ui/navigator.ts"
 import { Thumbnail } from "../ui/Thumbnail.tsx"
 import styles from "./BatchStrip.module.css"
+import { findAgain } from "./findAgain.ts"
 import type { RecentRecord } from "./histories.ts"
-import { isStillThere } from "./openRecent.ts"
 import { PartRecentFile } from "./PartRecentFile.tsx"
 
 /** How many pictures fit beside each other. */
@@ -32,7 +32,7 @@ export function BatchCells({ record: { files }, count = files.length }: { record
   const areVideos = isVideo(files[0]!.name)
   const open = async (place: number) => {
     const file = files[place]!
-    if (!(await isStillThere(file))) return
+    if (!(await findAgain(file))) return
     if (areVideos) await navigator.openRoute("playVideo", { path: pathOf(file) })
     else await navigator.openRoute("openAllPhotoPage", { paths: files.map(pathOf), first: place })
   }

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite"
 import { Capacity } from "../device/Capacity.tsx"
 import { chooseDevice } from "../device/chooseDevice.tsx"
+import { DeviceName } from "../device/DeviceName.tsx"
 import { KindTiles } from "../files/KindTiles.tsx"
 import { searchKind } from "../files/search.ts"
 import { personSpace } from "../files/spaces.ts"
@@ -8,7 +9,6 @@ import { APIManger } from "../nas/APIManger.ts"
 import { startNas } from "../session/startNas.ts"
 import { S } from "../texts/S.ts"
 import { Button } from "../ui/Button.tsx"
-import { ChevronRight } from "../ui/icons.tsx"
 import { Card } from "../ui/Screen.tsx"
 import styles from "./DeviceCard.module.css"
 
@@ -25,10 +25,7 @@ export const DeviceCard = observer(function DeviceCard() {
       )}
       <Card>
         <div className={styles.head}>
-          <button type="button" className={styles.name} onClick={() => void chooseDevice()} aria-haspopup="dialog">
-            <b>{device.deviceName}</b>
-            <ChevronRight size={20} />
-          </button>
+          <DeviceName device={device} onTap={() => void chooseDevice()} />
           <Capacity device={device} />
         </div>
         <KindTiles withAll onOpen={(kind) => searchKind(personSpace, kind)} />

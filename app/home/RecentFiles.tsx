@@ -1,16 +1,18 @@
 import { observer } from "mobx-react-lite"
 import { useState } from "react"
+import { EntryIcon } from "../files/EntryIcon.tsx"
 import { getFileType } from "../files/fileType.ts"
+import { openEntry } from "../files/openEntry.ts"
+import { personSpace } from "../files/spaces.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
 import { Card, Section } from "../ui/Screen.tsx"
 import { BatchStrip } from "./BatchStrip.tsx"
 import { EyeButton, Folding } from "./Folding.tsx"
+import { findAgain } from "./findAgain.ts"
 import { histories, type RecentRecord } from "./histories.ts"
 import { NothingYet } from "./NothingYet.tsx"
-import { openRecent } from "./openRecent.ts"
 import styles from "./RecentFiles.module.css"
-import { EntryIcon } from "../files/EntryIcon.tsx"
 
 /** What the user opened and uploaded, newest first. */
 export const RecentFiles = observer(function RecentFiles() {
@@ -44,8 +46,12 @@ export const RecentFiles = observer(function RecentFiles() {
 function Files({ record }: { record: RecentRecord }) {
   const file = record.files[0]!
   if (["img", "video"].includes(getFileType(file.name))) return <BatchStrip record={record} />
+  const open = async () => {
+    const found = await findAgain(file)
+    if (found) await openEntry(found, personSpace)
+  }
   return (
-    <button type="button" className={styles.file} onClick={() => void openRecent(file)}>
+    <button type="button" className={styles.file} onClick={() => void open()}>
       <EntryIcon entry={{ ...file, isFolder: false }} size={40} />
       <span>{file.name}</span>
     </button>

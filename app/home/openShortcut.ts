@@ -3,14 +3,14 @@ import { busy } from "../session/busy.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
 import { confirm } from "../ui/overlays.tsx"
+import { lookUp } from "./findAgain.ts"
 import { histories, type Shortcut } from "./histories.ts"
 import { home } from "./Home.ts"
-import { lookUp } from "./openRecent.ts"
 
 /** Goes to a folder that the user keeps at hand. One that is gone can be taken off the page. */
 export async function openShortcut(shortcut: Shortcut) {
   if (!gate("privacy", "device")) return
-  const isThere = await busy(async () => (await lookUp(shortcut)) !== undefined)
+  const isThere = await busy(async () => (await lookUp(shortcut)) !== null)
   if (isThere) home().openFolder(spaces[shortcut.used_type]!, `${shortcut.folder}/${shortcut.name}`)
   if (isThere !== false) return
   const isUnwanted = await confirm({

@@ -5,5 +5,7 @@ export const maker = {
   postalCode: "000000",
   hotline: "000-000-0000",
   serviceMail: "service@parlen.example",
+  /** Of the app, in the country's register. */
+  filingNumber: "ICP 00000000-0A",
   securityMail: "security@parlen.example",
 }

@@ -5,6 +5,8 @@ import { Screen } from "./Screen.tsx"
 
 export interface FormPageProps {
   title: string
+  /** As on a `Screen`. */
+  onBack?: () => void
   /** A word before the fields. */
   intro?: ReactNode
   /** The words on the button, which Enter presses too. */
@@ -18,9 +20,10 @@ export interface FormPageProps {
 }
 
 /** A page of fields with one button that sends them. */
-export function FormPage({ title, intro, submit, onSubmit, busy, disabled, after, children }: FormPageProps) {
+export function FormPage(props: FormPageProps) {
+  const { title, onBack, intro, submit, onSubmit, busy, disabled, after, children } = props
   return (
-    <Screen title={title}>
+    <Screen title={title} onBack={onBack}>
       <form
         className={styles.form}
         noValidate

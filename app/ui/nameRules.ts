@@ -25,6 +25,12 @@ export function shareNameValidator(name: string) {
   if (nameWeight(name) > 63) return S.filenameexceed63
 }
 
+/** The same for a storage pool. */
+export function poolNameValidator(name: string) {
+  const mistake = shareNameValidator(name)
+  return mistake === S.ThefirstendisnotSpace ? S.ThefirstendisnotSpace1 : mistake
+}
+
 /** The same for the prompt that reminds of a password; it may be empty. */
 export function promptValidator(prompt: string) {
   if (/[&＆]/.test(prompt)) return S.AlertString
