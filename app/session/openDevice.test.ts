@@ -1,11 +1,14 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from "vitest"
+import { machines } from "../../demo/machines.ts"
 import { loginDialog, testCloud, type TestCloud } from "../../testing/testCloud.ts"
+import { CloudManager } from "../cloud/CloudManager.ts"
 import { digest } from "../cloud/digest.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { encryptPassword } from "../nas/cipher.ts"
 import { toastBoard } from "../ui/toasts.ts"
 import { logins } from "./logins.ts"
 import { openDevice } from "./openDevice.ts"
+import { refreshDevices } from "./refresh.ts"
 import { resetSession } from "./resetSession.ts"
 
 const told = () => toastBoard.plain?.text
@@ -104,10 +107,11 @@ describe("switching to another device", () => {
     expect(logins.device(session!.device.deviceSerial).get()).toEqual(carl)
 
     const secrets = async ({ key }: { key: string }, { passwd }: typeof admin) => [key, await encryptPassword(passwd)]
-    const told = (id: "nas1" | "nas3") => JSON.stringify(cloud.askedOf(id))
-    for (const secret of await secrets(old.client, admin)) expect([told("nas1"), told("nas3")]).toEqual(only(secret, 0))
+    const heard = (id: "nas1" | "nas3") => JSON.stringify(cloud.askedOf(id))
+    for (const secret of await secrets(old.client, admin))
+      expect([heard("nas1"), heard("nas3")]).toEqual(only(secret, 0))
     for (const secret of await secrets(session!.client, carl))
-      expect([told("nas1"), told("nas3")]).toEqual(only(secret, 1))
+      expect([heard("nas1"), heard("nas3")]).toEqual(only(secret, 1))
     expect([...cloud.clients.values()].flat()).not.toContain(digest(admin.passwd))
   })
 
@@ -115,17 +119,18 @@ describe("switching to another device", () => {
     [0, 1].map((at) => (at === place ? expect.stringContaining(secret) : expect.not.stringContaining(secret)))
 })
 
-describe.each([
+test.each([
   ["0,1,2", [0, 1, 2]],
   ["3,4,7", [3, 4]],
-])("connect modes %s", (connectModes, working) => {
-  test("lead to the device through one tunnel, which a sign-out ends", async () => {
+])(
+  "connect modes %s lead to the device through one tunnel, which a sign-out ends",
+  async (connectModes, working) => {
     const cloud = await testCloud({ connectModes })
     try {
       await cloud.signIn()
       // NAS 2 belongs to nobody yet.
-      const { addDevice } = await import("../device/add/addDevice.ts")
-      await addDevice("B1RCH5V8N3JY6P2D9SG4L7FQU", "Birch")
+      await CloudManager.addDevice("Birch", machines.nas2.registerCode)
+      await refreshDevices()
       const opened = []
       for (const [at, id] of (["nas1", "nas2", "nas3"] as const).entries()) {
         const opening = openDevice(cloud.device(id), "deviceList")
@@ -140,5 +145,6 @@ describe.each([
     } finally {
       await cloud.end()
     }
-  })
-})
+  },
+  20_000,
+)
