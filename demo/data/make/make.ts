@@ -23,7 +23,7 @@ for (const [file, scene, size, seconds = 0] of pictures) {
 }
 for (const [file, ...rest] of songs) await make(file, () => studio.run("music", kind(file), ...rest))
 for (const [file, work] of Object.entries(documents)) await make(file, work)
-for (const [file, pages] of Object.entries(booklets)) await make(file, () => studio.print(pages))
+for (const [file, pages] of Object.entries(booklets)) await make(file, () => studio.print(pages()))
 await make("play.gif", () => studio.run("moving", "schoolPlay", [240, 160], 18, 110))
 for (const [file, { scene, ...film }] of Object.entries(videos))
   await make(file, () => studio.run("video", scene, kind(file), film))

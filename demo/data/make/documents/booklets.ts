@@ -24,9 +24,10 @@ const table = (head: string[], rows: string[][]) =>
 
 /** PDF files, as the pages to print them from. */
 export const booklets = {
-  "insurance-policy.pdf": page(
-    "",
-    `<p class="small">Hollin &amp; Fern household insurance 家庭财产保险</p><h1>Your home is covered</h1>
+  "insurance-policy.pdf": () =>
+    page(
+      "",
+      `<p class="small">Hollin &amp; Fern household insurance 家庭财产保险</p><h1>Your home is covered</h1>
     <p>Policy <b>HF-204 881</b> for the house at 7 Orchard Row, Little Fernham. It renews itself each year on the first of March.</p>
     ${table(
       ["What is insured", "Up to"],
@@ -46,10 +47,11 @@ export const booklets = {
     <div class="next"></div><h1>What we don't pay for</h1>
     <ul><li>what was broken before the policy began</li><li>plants in the garden</li><li>damage done on purpose</li><li>cash above 500</li></ul>
     <h2>保险说明</h2><p>发生损失后，请先保证安全，再拍照留存，并在七天内书面通知我们。每次理赔由您承担前一百五十元。</p>`,
-  ),
-  "invoice.pdf": page(
-    "h1 { color: #2eaf6d } h2 { color: #2eaf6d }",
-    `<p class="small">Brindle &amp; Daughters, floors and stairs · 3 Sawpit Yard, Little Fernham</p><h1>Invoice 1187</h1>
+    ),
+  "invoice.pdf": () =>
+    page(
+      "h1 { color: #2eaf6d } h2 { color: #2eaf6d }",
+      `<p class="small">Brindle &amp; Daughters, floors and stairs · 3 Sawpit Yard, Little Fernham</p><h1>Invoice 1187</h1>
     <p>For the kitchen floor at 7 Orchard Row</p>
     ${table(
       ["Work", "Amount"],
@@ -62,10 +64,11 @@ export const booklets = {
       ],
     )}
     <p>Please pay within 30 days. Don't wet the floor for two weeks, and let the cat in last.</p>`,
-  ),
-  "play-programme.pdf": page(
-    "body { text-align: center } img { width: 100%; border-radius: 3mm; margin: 3mm 0 } table { text-align: left }",
-    `<h1>The King Who Lost His Hat</h1><p>小国王找帽子</p><img src="${picture("school-play.jpg")}">
+    ),
+  "play-programme.pdf": () =>
+    page(
+      "body { text-align: center } img { width: 100%; border-radius: 3mm; margin: 3mm 0 } table { text-align: left }",
+      `<h1>The King Who Lost His Hat</h1><p>小国王找帽子</p><img src="${picture("school-play.jpg")}">
     <p>A play in three acts by class 3b<br>Friday at five, in the school hall</p>
     <div class="next"></div><h1>Who is who</h1>
     ${table(
@@ -79,5 +82,5 @@ export const booklets = {
       ],
     )}
     <p>There is cake in the interval. The hat was made by Mr Thistlewood.</p>`,
-  ),
+    ),
 }
