@@ -26,6 +26,7 @@ export const routes: RouteMap = {
   openPhotoPage: lazyPage(async () => (await import("./files/viewers/OpenPhotoPage.tsx")).OpenPhotoPage),
   openAllPhotoPage: lazyPage(async () => (await import("./files/viewers/OpenPhotoPage.tsx")).OpenAllPhotoPage),
   playVideo: lazyPage(async () => (await import("./files/viewers/VideoPlayerScreen.tsx")).VideoPlayerScreen),
+  TransferPage: lazyPage(async () => (await import("./transferList/TransferListPage.tsx")).TransferListPage),
   openNas: lazyPage(async () => (await import("./device/power/openNasPage.tsx")).openNasPage),
   closeNas: lazyPage(async () => (await import("./device/power/closeNasPage.tsx")).closeNasPage),
   reopenNas: lazyPage(async () => (await import("./device/power/reopenNasPage.tsx")).reopenNasPage),

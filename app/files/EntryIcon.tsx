@@ -5,7 +5,7 @@ import { FileIcon, FolderIcon, type FileKind, type FolderKind } from "../ui/file
 import { Thumbnail } from "../ui/Thumbnail.tsx"
 import { pathOf, type Entry } from "./Entry.ts"
 import styles from "./EntryIcon.module.css"
-import { getFileType, type FileKind as FileType } from "./fileType.ts"
+import { getFileType, type FileKind as FileType } from "../transfers/fileType.ts"
 
 const drawings: Record<FileType, FileKind> = {
   img: "image",

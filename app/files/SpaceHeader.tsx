@@ -2,9 +2,10 @@ import { observer } from "mobx-react-lite"
 import type { ReactNode } from "react"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
+import { openTransferList } from "../transfers/announce.ts"
+import { transferEngine } from "../transfers/TransferEngine.ts"
 import { IconButton } from "../ui/Button.tsx"
 import { ChevronDown, Lock, Person, Share, Team, Transfers } from "../ui/icons.tsx"
-import { navigator } from "../ui/navigator.ts"
 import { choose } from "../ui/overlays.tsx"
 import { filesNav } from "./FilesNav.ts"
 import styles from "./SpaceHeader.module.css"
@@ -34,7 +35,8 @@ export const SpaceHeader = observer(function SpaceHeader({
       <IconButton
         icon={Transfers}
         label={S.TransformList}
-        onClick={() => gate("privacy") && (navigator.openRoute as any)("TransferPage", 0)}
+        dot={transferEngine().isActive}
+        onClick={() => gate("privacy") && openTransferList(0)}
       />
     </header>
   )

@@ -1,12 +1,12 @@
 import { nasFileUrl } from "../files/EntryIcon.tsx"
-import { isVideo } from "../files/fileType.ts"
+import { findAgain } from "../files/findAgain.ts"
+import { isVideo } from "../transfers/fileType.ts"
+import type { RecentRecord } from "../transfers/RecentFile.ts"
 import { pathOf } from "../files/Entry.ts"
 import { FileIcon } from "../ui/fileIcons.tsx"
 import { navigator } from "../ui/navigator.ts"
 import { Thumbnail } from "../ui/Thumbnail.tsx"
 import styles from "./BatchStrip.module.css"
-import { findAgain } from "./findAgain.ts"
-import type { RecentRecord } from "./histories.ts"
 import { PartRecentFile } from "./PartRecentFile.tsx"
 
 /** How many pictures fit beside each other. */

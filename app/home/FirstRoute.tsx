@@ -6,9 +6,10 @@ import { personSpace } from "../files/spaces.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
+import { openTransferList } from "../transfers/announce.ts"
+import { transferEngine } from "../transfers/TransferEngine.ts"
 import { IconButton } from "../ui/Button.tsx"
 import { Transfers } from "../ui/icons.tsx"
-import { navigator } from "../ui/navigator.ts"
 import { page } from "../ui/page.tsx"
 import { Screen } from "../ui/Screen.tsx"
 import { DeviceCard } from "./DeviceCard.tsx"
@@ -34,7 +35,8 @@ const TopBar = observer(function TopBar() {
       <IconButton
         icon={Transfers}
         label={S.TransformList}
-        onClick={() => gate("privacy") && (navigator.openRoute as any)("TransferPage", 0)}
+        dot={transferEngine().isActive}
+        onClick={() => gate("privacy") && openTransferList(0)}
       />
     </header>
   )

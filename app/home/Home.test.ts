@@ -1,3 +1,4 @@
+import { runInAction } from "mobx"
 import { afterEach, beforeEach, expect, test } from "vitest"
 import { testPhone, type TestPhone } from "../../testing/testPhone.ts"
 import { testScreens } from "../../testing/testScreens.ts"
@@ -23,7 +24,7 @@ function signIn() {
     password: "",
     device: new DeviceInfo({ deviceVersion: "QV-M3701.10.15.3" }),
   })
-  APIManger.use(session)
+  runInAction(() => APIManger.enter(session))
   return session
 }
 
@@ -35,7 +36,7 @@ beforeEach(() => {
   screens.start("homePage")
 })
 afterEach(() => {
-  APIManger.use(null)
+  APIManger.enter(null)
   phone.end()
 })
 

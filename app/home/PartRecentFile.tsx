@@ -1,8 +1,8 @@
+import type { RecentRecord } from "../transfers/RecentFile.ts"
 import { page } from "../ui/page.tsx"
 import { Screen } from "../ui/Screen.tsx"
 import { BatchCells } from "./BatchStrip.tsx"
 import styles from "./BatchStrip.module.css"
-import type { RecentRecord } from "./histories.ts"
 
 /** All pictures or videos that were sent together. */
 export const PartRecentFile = page<RecentRecord>((record) => (

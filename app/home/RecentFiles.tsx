@@ -1,23 +1,23 @@
 import { observer } from "mobx-react-lite"
 import { useState } from "react"
 import { EntryIcon } from "../files/EntryIcon.tsx"
-import { getFileType } from "../files/fileType.ts"
+import { findAgain } from "../files/findAgain.ts"
 import { openEntry } from "../files/openEntry.ts"
 import { personSpace } from "../files/spaces.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
+import { getFileType } from "../transfers/fileType.ts"
+import { recentFile, type RecentRecord } from "../transfers/RecentFile.ts"
 import { Card, Section } from "../ui/Screen.tsx"
 import { BatchStrip } from "./BatchStrip.tsx"
 import { EyeButton, Folding } from "./Folding.tsx"
-import { findAgain } from "./findAgain.ts"
-import { histories, type RecentRecord } from "./histories.ts"
 import { NothingYet } from "./NothingYet.tsx"
 import styles from "./RecentFiles.module.css"
 
 /** What the user opened and uploaded, newest first. */
 export const RecentFiles = observer(function RecentFiles() {
   const [isOpen, setOpen] = useState(true)
-  const { recent } = histories()
+  const recent = recentFile().records
   const fold = () => gate("privacy", "device") && setOpen(!isOpen)
   return (
     <Section title={S.recentFile} action={<EyeButton isOpen={isOpen} label={S.recentFile} onClick={fold} />}>

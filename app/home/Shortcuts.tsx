@@ -3,6 +3,7 @@ import { useState } from "react"
 import { spaces } from "../files/spaces.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
+import { quickDocument, shortcutKey, type Shortcut } from "../transfers/QuickDocument.ts"
 import { actionSheet } from "../ui/actions.tsx"
 import { Button, IconButton } from "../ui/Button.tsx"
 import { EntryTile } from "../ui/entries.tsx"
@@ -12,25 +13,22 @@ import { label } from "../ui/labels.ts"
 import { Card, Section } from "../ui/Screen.tsx"
 import { Selection } from "../ui/Selection.ts"
 import { EyeButton, Folding } from "./Folding.tsx"
-import { histories, type Shortcut } from "./histories.ts"
 import { NothingYet } from "./NothingYet.tsx"
 import { openShortcut } from "./openShortcut.ts"
 import styles from "./Shortcuts.module.css"
 
-const keyOf = ({ folder, name, used_type }: Shortcut) => `${used_type}${folder}/${name}`
-
 /** Folders and albums that the user wants to have at hand. */
 export const Shortcuts = observer(function Shortcuts() {
   const [isOpen, setOpen] = useState(true)
-  const [removing] = useState(() => new Selection<Shortcut>(keyOf, { endsWhenEmpty: false }))
-  const { shortcuts } = histories()
+  const [removing] = useState(() => new Selection<Shortcut>(shortcutKey, { endsWhenEmpty: false }))
+  const { shortcuts } = quickDocument()
   const beginRemoving = () => {
     if (!gate("privacy")) return
     setOpen(true)
     removing.start()
   }
   const remove = () => {
-    histories().removeShortcuts(removing.entries)
+    void quickDocument().remove(removing.entries)
     removing.clear()
   }
   const actions = removing.isSelecting ? (
@@ -56,7 +54,7 @@ export const Shortcuts = observer(function Shortcuts() {
         {shortcuts.length ? (
           <div className={styles.tiles}>
             {shortcuts.map((shortcut) => (
-              <ShortcutTile key={keyOf(shortcut)} shortcut={shortcut} removing={removing} />
+              <ShortcutTile key={shortcutKey(shortcut)} shortcut={shortcut} removing={removing} />
             ))}
           </div>
         ) : (
@@ -81,7 +79,7 @@ const ShortcutTile = observer(function ShortcutTile({ shortcut, removing }: Tile
         {
           label: S.deletefromfirstPage,
           icon: RemoveRound,
-          onTap: () => histories().removeShortcuts([shortcut]),
+          onTap: () => void quickDocument().remove([shortcut]),
         },
       ],
     })

@@ -1,10 +1,10 @@
+import { lookUp } from "../files/findAgain.ts"
 import { spaces } from "../files/spaces.ts"
 import { busy } from "../session/busy.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
+import { quickDocument, type Shortcut } from "../transfers/QuickDocument.ts"
 import { confirm } from "../ui/overlays.tsx"
-import { lookUp } from "./findAgain.ts"
-import { histories, type Shortcut } from "./histories.ts"
 import { home } from "./Home.ts"
 
 /** Goes to a folder that the user keeps at hand. One that is gone can be taken off the page. */
@@ -19,5 +19,5 @@ export async function openShortcut(shortcut: Shortcut) {
     ok: S.removequick,
     cancel: S.complete,
   })
-  if (isUnwanted) histories().removeShortcuts([shortcut])
+  if (isUnwanted) await quickDocument().remove([shortcut])
 }

@@ -23,7 +23,7 @@ class Manager {
   }
 
   /** Replaces the session as a whole. The one before ends. */
-  use(session: NasSession | null) {
+  enter(session: NasSession | null) {
     const before = this.session
     this.session = session
     if (session) this.latest = new WeakRef(session)

@@ -81,11 +81,16 @@ export function queryText(query: CallOptions["query"] = {}) {
 /** Waits for a reply with a good status and turns everything else into a `Failure`. */
 export async function answered(sending: Promise<HttpReply>): Promise<HttpReply> {
   const reply = await sending.catch((error: unknown) => {
-    if (!(error instanceof HttpFailure)) throw error
-    throw error.kind.endsWith("timeout") ? new TimedOut(error.message) : new Unreachable(error.message)
+    throw asFailure(error)
   })
   if (reply.status < 200 || reply.status > 299) throw new Unreachable(`status ${reply.status}`)
   return reply
+}
+
+/** What the phone says of a request that came to nothing, as a `Failure`; a mistake in the app stays one. */
+export function asFailure(error: unknown) {
+  if (!(error instanceof HttpFailure)) return error
+  return error.kind.endsWith("timeout") ? new TimedOut(error.message) : new Unreachable(error.message)
 }
 
 function parse<Data>(reply: HttpReply): Envelope<Data>["Response"] {

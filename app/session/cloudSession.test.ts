@@ -38,7 +38,7 @@ const outcome = async () => {
 test("the next start brings account and device back", async () => {
   await cloud.signIn()
   const { device } = await open("nas1")
-  APIManger.use(null)
+  APIManger.enter(null)
   CloudManager.use(null)
   APIManger.setDevices([])
   expect(await tryAutoLogin()).toBe(true)

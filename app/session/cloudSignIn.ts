@@ -36,7 +36,7 @@ export async function cloudSignIn(username: string, password: string, countryCod
 /** Makes an account the one in use. Whatever device was open belongs to what was before. */
 export function enterAccount(cloud: CloudSession, devices: DeviceInfo[]) {
   runInAction(() => {
-    APIManger.use(null)
+    APIManger.enter(null)
     CloudManager.use(cloud)
     APIManger.setDevices(devices)
   })

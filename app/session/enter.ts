@@ -14,7 +14,7 @@ export function enterSession(session: NasSession) {
   session.ended.addEventListener("abort", () => void closeTunnel(session.tunnel).catch(console.warn))
   runInAction(() => {
     if (!session.isTunnelled) APIManger.setDevices([session.device])
-    APIManger.use(session)
+    APIManger.enter(session)
   })
   keepAlive(session)
   void shareCount.read(session)

@@ -29,7 +29,7 @@ export function resetSession(end: SessionEnd) {
     if (end.to === "deviceList") navigator.replaceAll(routePage("selectDevice"))
     else if (end.to === "cloudSignIn") navigator.replaceAll(routePage("loginPage"), { isCloudLogin: true })
     else navigator.replaceAll(routePage("loginPage"), { isDomainLogin: byDomain })
-    APIManger.use(null)
+    APIManger.enter(null)
     AlarmInfo.deleteMarkMess()
     if (end.to !== "deviceList") {
       CloudManager.use(null)

@@ -21,20 +21,23 @@ const healthy = 1
 /** The disks of the NAS that belong to no pool, to choose from. */
 export function FreeDisks({ taken, onToggle }: { taken: readonly Disk[]; onToggle: (disk: Disk) => void }) {
   const [found, setFound] = useState<Disk[] | Failure>()
-  const load = async () => {
-    setFound(undefined)
-    try {
-      setFound((await nas.call("GET", "/storage/pool/freedisks")).disk_info_list)
-    } catch (error) {
-      if (!(error instanceof Failure)) throw error
-      setFound(error)
-    }
-  }
+  const load = () =>
+    nas.call("GET", "/storage/pool/freedisks").then(
+      ({ disk_info_list }) => setFound(disk_info_list),
+      (error) => {
+        if (!(error instanceof Failure)) throw error
+        setFound(error)
+      },
+    )
   useEffect(() => void load(), [])
 
   if (!found) return <Loading count={3} />
   if (found instanceof Failure) {
-    return <EmptyState picture="failure" text={failureText(found)} action={{ label: S.retry, onTap: load }} />
+    const retry = () => {
+      setFound(undefined)
+      void load()
+    }
+    return <EmptyState picture="failure" text={failureText(found)} action={{ label: S.retry, onTap: retry }} />
   }
   if (!found.length) return <EmptyState text={S.noFreeDisk} />
   return found.map((disk) => (

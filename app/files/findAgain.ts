@@ -1,12 +1,11 @@
 import { Refused, Told } from "../failures.ts"
-import { pathOf, type Entry } from "../files/Entry.ts"
 import { nas } from "../nas/APIManger.ts"
 import { FileType } from "../nas/records.ts"
 import { busy } from "../session/busy.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
-
-type Place = { folder: string; name: string }
+import type { Place } from "../transfers/places.ts"
+import { pathOf, type Entry } from "./Entry.ts"
 
 /** What the NAS knows today of something that was used before; null when it is gone. */
 export async function lookUp({ folder, name }: Place): Promise<Entry | null> {

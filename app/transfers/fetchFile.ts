@@ -1,0 +1,31 @@
+import { HttpFailure, type TransferTarget } from "../../phone/contract.ts"
+import { Refused, Told } from "../failures.ts"
+import { nas } from "../nas/APIManger.ts"
+import { asFailure } from "../nas/client.ts"
+import { nasFile } from "../nas/nasFile.ts"
+import { ResultCode } from "../nas/records.ts"
+import { S } from "../texts/S.ts"
+import type { Place } from "./places.ts"
+
+/** Has the phone fetch a file of the NAS. When no file comes, the NAS is asked for the reason. */
+export async function fetchFile<Stored>(
+  { folder, name }: Place,
+  fetch: (from: TransferTarget) => Promise<Stored>,
+  progress: Pick<TransferTarget, "onProgress" | "signal"> = {},
+): Promise<Stored> {
+  try {
+    return await fetch({ ...nasFile(`${folder}/${name}`), ...progress })
+  } catch (error) {
+    if (error instanceof HttpFailure && error.kind === "refused") await findReason({ folder, name })
+    throw asFailure(error)
+  }
+}
+
+async function findReason({ folder, name }: Place) {
+  try {
+    await nas.call("GET", "/filestation/file/info", { query: { dir_path: folder, file_name: name } })
+  } catch (error) {
+    const isGone = error instanceof Refused && error.code !== ResultCode.noRight && error.code !== ResultCode.noSession
+    throw isGone ? new Told(S.hasdelete) : error
+  }
+}
