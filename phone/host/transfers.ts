@@ -1,5 +1,4 @@
 import type { FastifyInstance } from "fastify"
-import { randomUUID } from "node:crypto"
 import { createWriteStream } from "node:fs"
 import { rm } from "node:fs/promises"
 import type { IncomingMessage } from "node:http"
@@ -54,10 +53,11 @@ export class Transfers {
     this.downloads.get(transfer)?.abort()
   }
 
+  /** The page sends the multipart body that the NAS wants; it goes on as it comes. */
   serveUploads(app: FastifyInstance) {
-    app.addContentTypeParser("application/octet-stream", (_request, _body, done) => done(null))
+    app.addContentTypeParser("multipart/form-data", (_request, _body, done) => done(null))
     app.post("/phone/upload", async (request, reply) => {
-      const ticket = JSON.parse(decodeURIComponent(String(request.headers[uploadHeader]))) as Ticket & { name: string }
+      const ticket = JSON.parse(decodeURIComponent(String(request.headers[uploadHeader]))) as Ticket
       const stop = new AbortController()
       reply.raw.once("close", () => stop.abort())
       const answer = await this.upload(ticket, request.raw, stop.signal)
@@ -69,39 +69,20 @@ export class Transfers {
     })
   }
 
-  private async upload(ticket: Ticket & { name: string }, file: IncomingMessage, signal: AbortSignal) {
-    const size = Number(file.headers["content-length"])
-    const boundary = `phone-${randomUUID()}`
-    const name = ticket.name.replace(/["\r\n]/g, encodeURIComponent)
-    const head = Buffer.from(
-      `--${boundary}\r\nContent-Disposition: form-data; name="files"; filename="${name}"\r\n` +
-        "Content-Type: application/octet-stream\r\n\r\n",
-    )
-    const tail = Buffer.from(`\r\n--${boundary}--\r\n`)
+  private upload(ticket: Ticket, body: IncomingMessage, signal: AbortSignal) {
+    const { "content-type": type, "content-length": size } = body.headers as Record<string, string>
     let done = 0
-    async function* parts() {
-      yield head
-      for await (const chunk of file.iterator({ destroyOnReturn: false })) {
+    async function* chunks() {
+      for await (const chunk of body.iterator({ destroyOnReturn: false })) {
         yield chunk
         done += chunk.length
       }
-      yield tail
     }
+    const headers = { ...ticket.headers, "content-type": type!, "content-length": size! }
     return this.reporting(
       ticket,
-      () => [done, size],
-      () =>
-        this.network.request({
-          method: "POST",
-          url: ticket.url,
-          headers: {
-            ...ticket.headers,
-            "content-type": `multipart/form-data; boundary=${boundary}`,
-            "content-length": String(head.length + size + tail.length),
-          },
-          body: parts() as never,
-          signal,
-        }),
+      () => [done, Number(size)],
+      () => this.network.request({ method: "POST", url: ticket.url, headers, body: chunks() as never, signal }),
     )
   }
 

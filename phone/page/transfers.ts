@@ -12,14 +12,16 @@ export const upload: Transfers["upload"] = async (file, target) => {
   if (uploading === uploadsAtOnce) await new Promise<void>((resolve) => waiting.push(resolve))
   else uploading++
   const transfer = crypto.randomUUID()
-  const stop = reportProgress(transfer, target)
-  const ticket = { page: pageId, transfer, url: target.url, headers: target.headers, name: file.name }
+  const stop = reportProgress(transfer, {
+    onProgress: (done) => target.onProgress?.(Math.min(done, file.size), file.size),
+  })
+  const ticket = { page: pageId, transfer, url: target.url, headers: target.headers }
+  // Browsers read a file in a form much faster than the bare one.
+  const form = new FormData()
+  form.append("files", pickedFile(file), file.name)
   try {
-    const headers = {
-      "Content-Type": "application/octet-stream",
-      "x-phone-upload": encodeURIComponent(JSON.stringify(ticket)),
-    }
-    const reply = await relayed("/phone/upload", headers, pickedFile(file), target.signal)
+    const headers = { "x-phone-upload": encodeURIComponent(JSON.stringify(ticket)) }
+    const reply = await relayed("/phone/upload", headers, form, target.signal)
     target.onProgress?.(file.size, file.size)
     return reply
   } finally {
@@ -56,6 +58,6 @@ async function fetchInto(from: TransferTarget, folder: AnyFolder, name: string, 
   }
 }
 
-function reportProgress(transfer: string, { onProgress }: TransferTarget) {
+function reportProgress(transfer: string, { onProgress }: Pick<TransferTarget, "onProgress">) {
   return on("progress", (event) => event.transfer === transfer && onProgress?.(event.done, event.total))
 }
