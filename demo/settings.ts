@@ -10,7 +10,7 @@ export const settingsTable = {
   nasCipherVector: ["TESSALY_NAS_CIPHER_VECTOR", "Haldor.Iv_.2026*", "16 characters, shared by app and NAS"],
   nasPassword: ["DEMO_NAS_PASSWORD", "Haldor.2026", "of the NAS users admin, amy, ben and dora"],
   weakNasPassword: ["DEMO_WEAK_PASSWORD", "Haldor2026", "of the NAS user carl, who has to choose a better one"],
-  privatePassword: ["DEMO_PRIVATE_PASSWORD", "Secret.2026", "of admin's private space"],
+  privatePassword: ["DEMO_PRIVATE_PASSWORD", "20262026", "of admin's private space, up to 8 digits"],
   cloudPassword: ["DEMO_CLOUD_PASSWORD", "Cirrex2026", "of all cloud accounts"],
 
   cloudHost: ["TESSALY_CLOUD_HOST", "cloud.cirrex.example", "mainland accounts, messages, registration"],

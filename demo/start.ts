@@ -3,7 +3,7 @@ import { firstCloudState } from "./cloud/demo-data.ts"
 import { startCloud, type RunningCloud } from "./cloud/start.ts"
 import type { AllSwitches, DemoLink, NetworkMap } from "./contract.ts"
 import { Messages, startControl } from "./control.ts"
-import { firstSeed } from "./first-seed.ts"
+import { demoData } from "./data/index.ts"
 import { lockFolder } from "./lock.ts"
 import { machines, nasIds, type NasId } from "./machines.ts"
 import { startNas, type RunningNas } from "./nas/start.ts"
@@ -64,7 +64,7 @@ function startOne(id: NasId, settings: DemoSettings, ports: Ports, switches: All
   const { nasCipherKey: cipherKey, nasCipherVector: cipherVector, timeScale } = settings
   const folder = join(settings.folder, id)
   const own = { ...machines[id], ...ports.nas[id], id, folder, cipherKey, cipherVector, timeScale }
-  return startNas(own, switches.nas[id], firstSeed(id, settings))
+  return startNas(own, switches.nas[id], demoData(id, settings))
 }
 
 function cloudParts(settings: DemoSettings, switches: AllSwitches, nas: AllNas, messages: Messages) {

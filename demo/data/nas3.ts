@@ -3,11 +3,12 @@ import { folder, note, sample } from "./entries.ts"
 import type { Passwords } from "./index.ts"
 
 /** Small, with the grandparents by the sea. */
-export const nas3 = ({ nasPassword: password }: Passwords): NasSeed => ({
+export const nas3 = ({ nasPassword: password, weakNasPassword }: Passwords): NasSeed => ({
   groups: ["family"],
   users: [
     { name: "admin", password, groups: ["administrators"] },
     { name: "amy", password, groups: ["family"] },
+    { name: "carl", password: weakNasPassword, groups: ["family"] },
   ],
   homes: {
     pool: 1,

@@ -108,7 +108,7 @@ export const albumRoutes: Routes = {
   "POST /smartalbum/remove": async (call) => {
     const { path } = await albumFolderToChange(call)
     const places = (await chosenIn(call, path, Access.write)).found.map(({ place }) => place)
-    for (const place of places) await discard(call.nas, place.disk)
+    await discard(call.nas, ...places.map((place) => place.disk))
     const gone = places.map((place) => place.path)
     call.nas.rights.forget(gone)
     call.nas.albums.forget(gone)

@@ -5,6 +5,7 @@ import { folderToChange } from "./changes.ts"
 import { type Chosen, chosenIn } from "./chosen.ts"
 import { checkPath, isWithin, missing, type Place } from "./paths.ts"
 import { Access } from "./rights.ts"
+import { inBatches } from "./tasks.ts"
 import { discard, settle, temporary } from "./temporary.ts"
 import { copyTree, measure } from "./trees.ts"
 import { rm } from "node:fs/promises"
@@ -44,8 +45,9 @@ async function copy(call: Call) {
           await progress.to(Math.min(1, done / total))
         })
         settle(disk, target, name)
-      } finally {
+      } catch (error) {
         await rm(disk, { recursive: true, force: true })
+        throw error
       }
     }
   })
@@ -82,11 +84,10 @@ async function remove(call: Call) {
   const space = nas.spaces.of(folder.path)!
   return nas.tasks.start(user, async (progress) => {
     if (space.recycle) return nas.recycle.put(space, places, progress)
-    for (const [index, place] of places.entries()) {
-      await progress.to((index + 1) / places.length)
-      await discard(nas, place.disk)
-      nas.rights.forget([place.path])
-    }
+    await inBatches(places, progress, async (batch) => {
+      await discard(nas, ...batch.map((place) => place.disk))
+      nas.rights.forget(batch.map((place) => place.path))
+    })
   })
 }
 

@@ -4,7 +4,7 @@ import type { Nas } from "../nas.ts"
 import type { Store } from "../../store.ts"
 import { followed, madeFolder, nameOf, parentOf, type Place, topOf } from "./paths.ts"
 import type { Space } from "./spaces.ts"
-import type { Progress } from "./tasks.ts"
+import { inBatches, type Progress } from "./tasks.ts"
 import { discard, isTaken, numbered, settle } from "./temporary.ts"
 import { randomUUID } from "node:crypto"
 import { existsSync, lstatSync, mkdirSync, renameSync } from "node:fs"
@@ -12,7 +12,6 @@ import { join } from "node:path"
 
 const keptDays = 30
 const day = 86_400
-const batchSize = 500
 
 export interface Recycled {
   /** Its name in the bin's folder on disk. */
@@ -64,31 +63,34 @@ export class Recycle {
       .map((entry) => ({ ...entry, daysLeft: Math.ceil(keptDays - (now - entry.deleted) / day) }))
   }
 
-  async put(space: Space, places: Place[], progress: Progress) {
-    for (let start = 0; start < places.length; start += batchSize) {
-      const batch = places.slice(start, start + batchSize)
-      await progress.to((start + batch.length) / places.length)
-      this.putBatch(space.name, batch, Date.now() / 1000)
-    }
+  put(space: Space, places: Place[], progress: Progress) {
+    return inBatches(places, progress, (batch) => this.putBatch(space.name, batch, Date.now() / 1000))
   }
 
   putBatch(space: string, places: Place[], deleted: number) {
     mkdirSync(this.folderOf(space), { recursive: true })
     const names = new Set(this.of(space).map(({ name }) => name))
-    const moves = places
-      .filter((place) => isTaken(place.disk))
-      .map((place) => {
-        const stats = lstatSync(place.disk)
-        let name = nameOf(place.path)
-        for (let number = 1; names.has(name); number++) name = numbered(nameOf(place.path), number)
-        names.add(name)
-        const isFolder = stats.isDirectory()
-        const size = isFolder ? 0 : stats.size
-        return { place, entry: { id: randomUUID(), name, isFolder, size, deleted, origin: place.path } }
-      })
+    const moves = places.flatMap((place) => {
+      const stats = lstatSync(place.disk, { throwIfNoEntry: false })
+      if (!stats) return []
+      let name = nameOf(place.path)
+      for (let number = 1; names.has(name); number++) name = numbered(nameOf(place.path), number)
+      names.add(name)
+      const isFolder = stats.isDirectory()
+      const size = isFolder ? 0 : stats.size
+      return { place, entry: { id: randomUUID(), name, isFolder, size, deleted, origin: place.path } }
+    })
     this.store.change((entries) => entries.push(...moves.map(({ entry }) => entry)))
-    for (const { place, entry } of moves) renameSync(place.disk, this.diskOf(entry))
-    this.nas.rights.forget(moves.map(({ place }) => place.path))
+    let moved = 0
+    try {
+      for (const { place, entry } of moves) {
+        renameSync(place.disk, this.diskOf(entry))
+        moved++
+      }
+    } finally {
+      this.drop(moves.slice(moved).map(({ entry }) => entry))
+      this.nas.rights.forget(moves.slice(0, moved).map(({ place }) => place.path))
+    }
   }
 
   /** Finds entries by their name and old path. */
@@ -104,10 +106,12 @@ export class Recycle {
 
   async restore(entries: Recycled[], progress: Progress) {
     const restored: Recycled[] = []
+    let folder: Place | undefined
     try {
       for (const entry of entries) {
         await progress.to((restored.length + 1) / entries.length)
-        const folder = await madeFolder(this.nas, parentOf(entry.origin))
+        const path = parentOf(entry.origin)
+        if (folder?.path !== path || !isTaken(folder.disk)) folder = await madeFolder(this.nas, path)
         settle(this.diskOf(entry), folder, nameOf(entry.origin))
         restored.push(entry)
       }
@@ -116,17 +120,11 @@ export class Recycle {
     }
   }
 
-  async delete(entries: Recycled[], progress?: Progress) {
-    const deleted: Recycled[] = []
-    try {
-      for (const entry of entries) {
-        await progress?.to((deleted.length + 1) / entries.length)
-        await discard(this.nas, this.diskOf(entry))
-        deleted.push(entry)
-      }
-    } finally {
-      this.drop(deleted)
-    }
+  delete(entries: Recycled[], progress?: Progress) {
+    return inBatches(entries, progress, async (batch) => {
+      await discard(this.nas, ...batch.map((entry) => this.diskOf(entry)))
+      this.drop(batch)
+    })
   }
 
   /** A shared folder has a new name: its bin goes with it. */

@@ -1,10 +1,13 @@
 import { Refusal, refusalOf } from "../call.ts"
 import { Code } from "../codes.ts"
 import type { Nas } from "../nas.ts"
-import { setTimeout as pause } from "node:timers/promises"
+import { setImmediate as others, setTimeout as pause } from "node:timers/promises"
 
 const keptFor = 10 * 60_000
 const replyWithin = 1000
+/** A job may keep other requests waiting for this long. */
+const breathAfter = 20
+const largestBatch = 4000
 
 /** What a running job knows of its task. */
 export interface Progress {
@@ -15,11 +18,26 @@ export interface Progress {
   to(part: number): Promise<void>
 }
 
+/** Works off many items in a few large steps, and a few items in small ones. */
+export async function inBatches<Item>(
+  items: Item[],
+  progress: Progress | undefined,
+  act: (batch: Item[]) => Promise<void> | void,
+) {
+  const size = Math.min(largestBatch, Math.ceil(items.length / 10))
+  for (let start = 0; start < items.length; start += size) {
+    const batch = items.slice(start, start + size)
+    await progress?.to((start + batch.length) / items.length)
+    await act(batch)
+  }
+}
+
 class Task implements Progress {
   private readonly stopped = new AbortController()
   private readonly started = Date.now()
   private readonly least: number
   private part = 0
+  private lastBreath = Date.now()
   private shown = 0
   ended?: number
   failure?: Refusal
@@ -43,6 +61,10 @@ class Task implements Progress {
   async to(part: number) {
     this.stopped.signal.throwIfAborted()
     this.part = part
+    if (Date.now() - this.lastBreath > breathAfter) {
+      await others()
+      this.lastBreath = Date.now()
+    }
     const early = this.started + this.least * part - Date.now()
     if (early > 0) await pause(early, undefined, { signal: this.stopped.signal })
     if (this.nas.switches.failTasks && part >= 0.5) throw new Refusal(Code.failed, "The task has failed.")

@@ -37,15 +37,11 @@ export function numbered(name: string, number: number): string {
   return stem + end
 }
 
-/** Deletes for good. The entry is gone at once, its files little by little. */
-export async function discard(nas: Nas, disk: string) {
+/** Deletes for good. The entries are gone at once, their files little by little. */
+export async function discard(nas: Nas, ...disks: string[]) {
   const gone = temporary(nas)
-  try {
-    renameSync(disk, gone)
-  } catch (error) {
-    if ((error as NodeJS.ErrnoException).code === "ENOENT") return
-    throw error
-  }
+  mkdirSync(gone)
+  for (const [index, disk] of disks.entries()) if (isTaken(disk)) renameSync(disk, join(gone, String(index)))
   await rm(gone, { recursive: true, force: true })
 }
 

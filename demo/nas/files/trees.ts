@@ -1,4 +1,4 @@
-import { lstat, mkdir, open, readdir, utimes } from "node:fs/promises"
+import { copyFile, lstat, mkdir, open, readdir, utimes } from "node:fs/promises"
 import { join } from "node:path"
 
 /** What an entry counts in the progress of a copy, besides its bytes. */
@@ -25,7 +25,8 @@ export async function copyTree(from: string, to: string, copied: (weight: number
     await mkdir(to)
     for (const name of await readdir(from)) await copyTree(join(from, name), join(to, name), copied)
   } else if (stats.isFile()) {
-    await copyBytes(from, to, copied)
+    if (stats.size > pieceSize) await copyBytes(from, to, copied)
+    else await copyFile(from, to).then(() => copied(stats.size))
   } else {
     return
   }
@@ -38,7 +39,7 @@ async function copyBytes(from: string, to: string, copied: (weight: number) => P
   try {
     const target = await open(to, "wx")
     try {
-      const piece = Buffer.allocUnsafe(Math.min(pieceSize, (await source.stat()).size + 1))
+      const piece = Buffer.allocUnsafe(pieceSize)
       for (let at = 0; ;) {
         const { bytesRead } = await source.read(piece, 0, piece.length, at)
         if (bytesRead === 0) return
