@@ -1,0 +1,64 @@
+import { mkdtempSync, rmSync } from "node:fs"
+import { tmpdir } from "node:os"
+import { join } from "node:path"
+import { chromium, type Browser, type Page } from "playwright-core"
+import { startDemo, type Demo } from "../demo/main.ts"
+import type { DemoSettings } from "../demo/settings.ts"
+import { startPhoneHost } from "../phone/host/host.ts"
+
+const screen = { width: 390, height: 844 }
+
+/** A fresh demo, a fresh phone and a browser, for one test file. */
+export interface Stage {
+  demo: Demo
+  browser: Browser
+  /** Where the phone's pages are. */
+  url: string
+  /** The app on a page of its own, as on a narrow screen. Settings and logins are those of the one phone. */
+  open(language?: string): Promise<Page>
+  /** Types the demo's sign-in into the address form and stands on the home shell. */
+  signIn(page: Page, user?: string, password?: string): Promise<void>
+  close(): Promise<void>
+}
+
+export async function setStage(settings: Partial<DemoSettings> = {}): Promise<Stage> {
+  const folder = mkdtempSync(join(tmpdir(), "tessaly-e2e-"))
+  const demo = await startDemo({ port: 0, folder: join(folder, "demo"), ...settings })
+  const phone = await startPhoneHost({
+    port: 0,
+    dataFolder: join(folder, "phone"),
+    demo: demo.link,
+    pages: process.env.TESSALY_PAGES === "sources" ? "sources" : undefined,
+  })
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium" })
+
+  const stage: Stage = {
+    demo,
+    browser,
+    url: phone.url,
+    async open(language = "en-US") {
+      const context = await browser.newContext({ viewport: screen, locale: language, reducedMotion: "reduce" })
+      const page = await context.newPage()
+      page.setDefaultTimeout(15_000)
+      await page.goto(`${phone.url}app/`)
+      return page
+    },
+    async signIn(page, user = demo.network.signIn.user, password = demo.network.signIn.password) {
+      const { address, port } = demo.network.signIn
+      await page.getByLabel("Please enter the device address.").fill(address)
+      await page.getByLabel("Please enter a port number").fill(String(port))
+      await page.getByRole("checkbox").check()
+      await page.getByRole("button", { name: "Next" }).click()
+      await page.getByLabel("Please enter the username.").fill(user)
+      await page.getByLabel("Please enter the password.").fill(password)
+      await page.getByRole("button", { name: "Login" }).click()
+    },
+    async close() {
+      await browser.close()
+      await phone.close()
+      await demo.close()
+      rmSync(folder, { recursive: true, force: true })
+    },
+  }
+  return stage
+}
