@@ -3,20 +3,19 @@ import { observer } from "mobx-react-lite"
 import { useEffect, useMemo, type ReactNode } from "react"
 import { onFolderChange } from "../nas/folderChanges.ts"
 import { gate } from "../session/gate.ts"
-import { failureText } from "../session/showFailure.ts"
 import { S } from "../texts/S.ts"
 import { SelectionBar } from "../ui/actions.tsx"
 import { AddButton } from "../ui/AddButton.tsx"
 import { EmptyState, type EmptyStateProps } from "../ui/EmptyState.tsx"
 import type { FolderKind } from "../ui/fileIcons.tsx"
 import { LazyList } from "../ui/LazyList.tsx"
-import { Loading } from "../ui/Loading.tsx"
 import { Screen, type ScreenProps } from "../ui/Screen.tsx"
 import { SelectionHeader } from "../ui/SelectionHeader.tsx"
 import type { Entry } from "./Entry.ts"
 import { EntryItem, FavouritesItem } from "./EntryItem.tsx"
 import { filesNav } from "./FilesNav.ts"
 import type { Listing } from "./Listing.ts"
+import { NothingToShow } from "./NothingToShow.tsx"
 import { barActions, hasAddings, openAddSheet, openMenu } from "./offered.tsx"
 import { SortBar } from "./SortBar.tsx"
 import type { SortKey } from "./sorting.ts"
@@ -142,18 +141,4 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
       />
     </Screen>
   )
-})
-
-interface NothingToShowProps {
-  listing: Listing
-  isGrid: boolean
-  empty: EmptyStateProps | undefined
-}
-
-const NothingToShow = observer(function NothingToShow({ listing, isGrid, empty }: NothingToShowProps) {
-  const { status, failure } = listing
-  if (status === "ready") return <EmptyState text={S.noFile} {...empty} />
-  if (!failure) return <Loading shape={isGrid ? "tiles" : "rows"} />
-  const retry = { label: S.retry, onTap: () => void listing.load(), busy: status === "loading" }
-  return <EmptyState picture="failure" text={failureText(failure)} action={retry} />
 })

@@ -1,0 +1,21 @@
+import { observer } from "mobx-react-lite"
+import { failureText } from "../session/showFailure.ts"
+import { S } from "../texts/S.ts"
+import { EmptyState, type EmptyStateProps } from "../ui/EmptyState.tsx"
+import { Loading } from "../ui/Loading.tsx"
+import type { Listing } from "./Listing.ts"
+
+interface NothingToShowProps {
+  listing: Listing
+  isGrid?: boolean
+  empty?: EmptyStateProps
+}
+
+/** Stands in a list without entries: still loading, failed with a way to try again, or really empty. */
+export const NothingToShow = observer(function NothingToShow({ listing, isGrid, empty }: NothingToShowProps) {
+  const { status, failure } = listing
+  if (status === "ready") return <EmptyState text={S.noFile} {...empty} />
+  if (!failure) return <Loading shape={isGrid ? "tiles" : "rows"} />
+  const retry = { label: S.retry, onTap: () => void listing.load(), busy: status === "loading" }
+  return <EmptyState picture="failure" text={failureText(failure)} action={retry} />
+})
