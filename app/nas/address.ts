@@ -5,9 +5,12 @@ export interface NasAddress {
   domainName: string
 }
 
-export function nasBase({ host, port }: Pick<NasAddress, "host" | "port">) {
-  return `http://${host.includes(":") ? `[${host}]` : host}:${port}/nas/v1`
-}
+type Port = Pick<NasAddress, "host" | "port">
+
+/** As it stands in web addresses, where an IPv6 address has brackets. */
+export const hostAndPort = ({ host, port }: Port) => `${host.includes(":") ? `[${host}]` : host}:${port}`
+
+export const nasBase = (address: Port) => `http://${hostAndPort(address)}/nas/v1`
 
 /** A NAS behind a tunnel is at a port of the phone itself. */
 export function tunnelEnd({ port }: { port: number }): NasAddress {
