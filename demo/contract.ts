@@ -30,7 +30,9 @@ export interface NetworkMap {
     filingPage: string
     timeScale: number
   }
-  /** What a new user types, for the start message. */
+  /** The demo's NAS by name, and where the phone sees them. */
+  devices: Record<"nas1" | "nas2" | "nas3", { name: string; address: string }>
+  /** What a new user types. */
   signIn: {
     address: string
     port: number

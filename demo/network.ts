@@ -40,6 +40,9 @@ export function networkMap(settings: DemoSettings, nas: Record<NasId, RunningNas
       filingPage,
       timeScale: settings.timeScale,
     },
+    devices: Object.fromEntries(
+      nasIds.map((id) => [id, { name: machines[id].name, address: machines[id].seenAs }]),
+    ) as NetworkMap["devices"],
     signIn: {
       address: machines.nas1.seenAs,
       port: httpPort,

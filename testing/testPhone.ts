@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from "node:fs"
 import { tmpdir } from "node:os"
 import { join } from "node:path"
 import type { Demo as RunningDemo } from "../demo/main.ts"
+import type { NetworkMap } from "../demo/contract.ts"
 import { runOn } from "../app/phone.ts"
 import type { Configuration, ConnectionKind, KeyValues, Phone, Storable, StoredFile } from "../phone/contract.ts"
 import { Demo } from "../phone/host/demo.ts"
@@ -27,7 +28,10 @@ const configuration: Configuration = {
 export function testPhone(demo?: RunningDemo): TestPhone {
   const folder = mkdtempSync(join(tmpdir(), "tessaly-phone-"))
   const state = new StateHolder(folder)
-  const network = new Network(demo?.network ?? { hosts: {}, broadcast: {}, configuration, signIn: {} as never }, state)
+  const network = new Network(
+    demo?.network ?? ({ hosts: {}, broadcast: {}, configuration } as unknown as NetworkMap),
+    state,
+  )
   const folders = new Folders(folder)
   const sideDoor = demo && new Demo(demo.link)
   const relay = (call: string, body: object) => sideDoor?.relay(call, body) ?? Promise.resolve({ isSuccess: false })

@@ -62,6 +62,7 @@ export function callsOf(host: Host) {
     },
     sizes: () => readSizes(host.dataFolder),
 
+    demoGuide: () => network.demo && { devices: network.demo.devices, signIn: network.demo.signIn },
     demoSwitches: () => demo?.switches() ?? null,
     changeDemo: async (part: object) => {
       await demo?.change(part)

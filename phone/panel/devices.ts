@@ -1,31 +1,32 @@
-import type { AllSwitches } from "../../demo/contract.ts"
+import type { AllSwitches, NetworkMap } from "../../demo/contract.ts"
 import { call } from "../page/link.ts"
 import { checkbox, element } from "./widgets.ts"
 
 type Name = keyof AllSwitches["nas"]
-const names: Record<Name, string> = { nas1: "NAS 1", nas2: "NAS 2", nas3: "NAS 3" }
 
 const slowReplies = 3000
 const lookEvery = 3000
 
 /** Switches of the demo's devices: what a hand at the real thing, or a bad day, would do. */
 export async function showDevices() {
-  const first = await call("demoSwitches")
-  if (!first) return
-  const devices = (Object.keys(names) as Name[]).map((name) => {
-    const change = (part: object) => call("changeDemo", { nas: { [name]: part } })
+  const [guide, first] = await Promise.all([call("demoGuide"), call("demoSwitches")])
+  if (!guide || !first) return
+  showSignIn(guide.signIn)
+  const devices = (Object.keys(guide.devices) as Name[]).map((id) => {
+    const { name, address } = guide.devices[id]
+    const change = (part: object) => call("changeDemo", { nas: { [id]: part } })
     const power = checkbox("Switched on", (isOn) => change({ power: isOn ? "on" : "off" }))
     const silent = checkbox("Answers nothing", (isOn) => change({ silent: isOn }))
     const slow = checkbox("Slow", (isOn) => change({ delay: isOn ? slowReplies : 0 }))
     const group = document.createElement("div")
     group.role = "group"
-    group.ariaLabel = names[name]
-    group.append(element("h3", names[name]), power.row, silent.row, slow.row)
+    group.ariaLabel = name
+    group.append(element("h3", `${name} · ${address}`), power.row, silent.row, slow.row)
     document.querySelector("#device-controls")!.append(group)
     return ({ nas }: AllSwitches) => {
-      power.show(nas[name].power === "on")
-      silent.show(nas[name].silent)
-      slow.show(nas[name].delay > 0)
+      power.show(nas[id].power === "on")
+      silent.show(nas[id].silent)
+      slow.show(nas[id].delay > 0)
     }
   })
   const show = (switches: AllSwitches) => devices.forEach((device) => device(switches))
@@ -36,4 +37,17 @@ export async function showDevices() {
     const now = document.hidden ? null : await call("demoSwitches").catch(() => null)
     if (now) show(now)
   }, lookEvery)
+}
+
+/** What a new user types: at the address of a NAS, and with the cloud account. */
+function showSignIn(signIn: NetworkMap["signIn"]) {
+  const rows = {
+    Address: `${signIn.address}, port ${signIn.port}`,
+    User: signIn.user,
+    Password: signIn.password,
+    "Cloud phone": signIn.cloudPhone,
+    "Cloud password": signIn.cloudPassword,
+  }
+  const list = document.querySelector("#sign-in")!
+  for (const [name, value] of Object.entries(rows)) list.append(element("dt", name), element("dd", value))
 }
