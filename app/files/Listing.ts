@@ -9,8 +9,8 @@ import { SortedEntries } from "./sorting.ts"
  * What a NAS said to lie in one place. Another place gets a listing of its own, so a slow reply can never put entries
  * under a path that they don't belong to.
  */
-export class Listing {
-  entries: readonly Entry[] = []
+export class Listing<Item extends Entry = Entry> {
+  entries: readonly Item[] = []
   status: "new" | "loading" | "ready" | "failed" = "new"
   /** Why there is nothing to show. */
   failure: Failure | undefined = undefined
@@ -18,10 +18,10 @@ export class Listing {
   readonly place: ListPlace = {}
   /** The path of the entry that was opened last, to find it again on the way back. */
   lastOpened: string | undefined = undefined
-  private newestRequest = 0
+  private request: AbortController | undefined = undefined
 
-  constructor(private readonly read: () => Promise<readonly Entry[]>) {
-    makeObservable<Listing, "settle" | "fail">(this, {
+  constructor(private readonly read: (signal: AbortSignal) => Promise<readonly Item[]>) {
+    makeObservable<Listing<Item>, "settle" | "fail">(this, {
       entries: observableRef,
       status: observable,
       failure: observableRef,
@@ -38,18 +38,24 @@ export class Listing {
 
   /** Asks the NAS, again if need be. The entries shown so far stay until the reply; only the newest reply counts. */
   async load() {
-    const request = ++this.newestRequest
+    this.stop()
+    const { signal } = (this.request = new AbortController())
     if (this.status !== "ready") this.status = "loading"
     try {
-      const entries = await this.read()
-      if (request === this.newestRequest) this.settle(entries)
+      const entries = await this.read(signal)
+      if (!signal.aborted) this.settle(entries)
     } catch (error) {
       if (!(error instanceof Failure)) throw error
-      if (request === this.newestRequest) this.fail(error)
+      if (!signal.aborted) this.fail(error)
     }
   }
 
-  private settle(entries: readonly Entry[]) {
+  /** Nobody waits for the reply any more. */
+  stop() {
+    this.request?.abort()
+  }
+
+  private settle(entries: readonly Item[]) {
     this.entries = entries
     this.status = "ready"
     this.failure = undefined

@@ -46,9 +46,10 @@ export const APIManger = new Manager()
 
 /** The road of every request to the NAS of the session. */
 export const nas = {
-  call<M extends Method, P extends PathOf<M>>(method: M, path: P, options?: CallOptions) {
+  call<M extends Method, P extends PathOf<M>>(method: M, path: P, options: CallOptions = {}) {
     const { client, ended } = APIManger.current
-    return client.call(method, path, { signal: ended, ...options })
+    const signal = options.signal ? AbortSignal.any([ended, options.signal]) : ended
+    return client.call(method, path, { ...options, signal })
   },
 }
 

@@ -183,7 +183,7 @@ export function SearchField({ value = "", onChange = () => {}, hint, onOpen, ...
       <TextField
         {...rest}
         type="search"
-        enterKeyHint="search"
+        enterKeyHint={rest.onEnter ? "search" : "done"}
         icon={Search}
         value={value}
         onChange={onChange}
