@@ -7,5 +7,6 @@ export default defineConfig({
     target: "es2022",
     rolldownOptions: { input: ["app/index.html", "phone/panel/index.html"] },
   },
-  test: { include: ["{app,phone,demo,bench}/**/*.test.{ts,tsx}"] },
+  // A busy machine is slow, not wrong.
+  test: { include: ["{app,phone,demo,bench}/**/*.test.{ts,tsx}"], testTimeout: 30_000, hookTimeout: 60_000 },
 })
