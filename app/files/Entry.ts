@@ -1,4 +1,4 @@
-import { FileType, type FileRecord } from "../nas/records.ts"
+import { AlbumType, FileType, type FileRecord } from "../nas/records.ts"
 
 /** A file or folder of the NAS. Folder and name together say which: entries of one name are common. */
 export interface Entry {
@@ -27,18 +27,23 @@ export interface FolderSetUp {
   hasRecycleBin: boolean
 }
 
+/** What each list of the NAS says of its entries; albums are listed without their size and last opening. */
+type Listed = Partial<FileRecord> &
+  Pick<FileRecord, "file_name" | "file_type" | "create_time" | "modify_time"> & { album_type?: string }
+
 /** The only place where wire records become entries. Some records name the folder that holds them. */
-export function toEntry(record: FileRecord, listed: string): Entry {
+export function toEntry(record: Listed, listed: string): Entry {
   const folder = record.dir_path ?? (record.file_path ? parentOf(record.file_path) : listed)
   return {
     path: `${folder}/${record.file_name}`,
     folder,
     name: record.file_name,
-    isFolder: record.file_type === FileType.folder,
-    size: record.file_size,
+    // The favourites stand among the albums, but nothing can be put into them.
+    isFolder: record.file_type === FileType.folder && record.album_type !== AlbumType.favourites,
+    size: record.file_size ?? 0,
     created: record.create_time,
     modified: record.modify_time,
-    opened: record.access_time,
+    opened: record.access_time ?? record.modify_time,
   }
 }
 

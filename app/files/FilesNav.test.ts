@@ -42,7 +42,7 @@ class SlowNas {
   }
 }
 
-const roots = { person: "/share/lena", team: "/share/Team", share: "/share", private: undefined }
+const roots: Record<string, string | undefined> = { person: "/share/lena", team: "/share/Team", share: "/share" }
 let slowNas: SlowNas
 let nav: FilesNav
 const favourites = vi.fn()

@@ -5,15 +5,15 @@ import { S } from "../texts/S.ts"
 import { openTransferList } from "../transfers/announce.ts"
 import { transferEngine } from "../transfers/TransferEngine.ts"
 import { IconButton } from "../ui/Button.tsx"
-import { ChevronDown, Lock, Person, Share, Team, Transfers } from "../ui/icons.tsx"
+import { ChevronDown, Lock, Person, Share, Team, Transfers, type Icon } from "../ui/icons.tsx"
 import { choose } from "../ui/overlays.tsx"
 import { filesNav } from "./FilesNav.ts"
 import styles from "./SpaceHeader.module.css"
-import type { SpaceSpec } from "./SpaceSpec.ts"
+import type { SpaceName, SpaceSpec } from "./SpaceSpec.ts"
 import { spacePages } from "./SpacePage.tsx"
 import { spaces } from "./spaces.ts"
 
-const icons = { person: Person, team: Team, share: Share, private: Lock }
+const icons: Partial<Record<SpaceName, Icon>> = { person: Person, team: Team, share: Share, private: Lock }
 
 /** The name of the space, behind which the others are, and the way to the transfers. */
 export const SpaceHeader = observer(function SpaceHeader({

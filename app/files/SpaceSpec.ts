@@ -2,7 +2,7 @@ import type { AppName } from "../nas/session.ts"
 import type { TextKey } from "../texts/S.ts"
 import type { ActionName, AddingName } from "./Action.ts"
 
-export type SpaceName = "person" | "team" | "share" | "private"
+export type SpaceName = "person" | "team" | "share" | "private" | "album"
 
 /** Everything in which the spaces of a NAS differ. The browser, the pickers and the searches read it from here. */
 export interface SpaceSpec {
@@ -17,7 +17,11 @@ export interface SpaceSpec {
   readonly notOpened: TextKey
   /** The request that lists the space's first folder, and finds it when asked for "/share". */
   readonly listing: {
-    path: "/filestation/personal/file/list" | "/filestation/space/file/list" | "/filestation/file/list"
+    path:
+      | "/filestation/personal/file/list"
+      | "/filestation/space/file/list"
+      | "/filestation/file/list"
+      | "/smartalbum/file/list"
     used_type?: number
   }
   /** How a location names the first folder; without it, a location begins below that folder. */

@@ -16,11 +16,17 @@ export async function listFolder(path: string): Promise<Entry[]> {
   return file_list.map((record) => toEntry(record, path))
 }
 
-/** Lists a space's first folder, once it is sure that the user may and that the space is there. */
-export async function listRoot(space: SpaceSpec): Promise<Entry[]> {
+/** Where a space begins, once it is sure that the user may go there and that it has been opened. */
+export async function findRoot(space: SpaceSpec) {
   await checkRight(space)
   const root = spaceRoots().of(space) ?? (await spaceRoots().find(space))
   if (!root) throw new NotOpened(S[space.notOpened])
+  return root
+}
+
+/** Lists a space's first folder. */
+export async function listRoot(space: SpaceSpec): Promise<Entry[]> {
+  const root = await findRoot(space)
   const { path, used_type } = space.listing
   const query = { dir_path: root, ...everyEntry, used_type }
   const [{ file_list }, setUps] = await Promise.all([

@@ -102,6 +102,24 @@ export const privateSpace: SpaceSpec = {
   },
 }
 
+/** Holds albums and nothing else. The Albums tab shows it, so it is no choice of the Files tab. */
+export const albumSpace: SpaceSpec = {
+  name: "album",
+  number: 3,
+  title: "photos",
+  app: "AlbumSpace",
+  denied: "noAlbumPer",
+  notOpened: "ToAdminOpenAlbum",
+  listing: { path: "/smartalbum/file/list", used_type: 7 },
+  hasFavourites: false,
+  isRemembered: true,
+  atRoot: {
+    bar: () => ["download", "share", "delete", "shortcut"],
+    entryMenu: () => ["rename", "shareFolder", "details"],
+  },
+  below: { bar: () => ["download", "share", "delete"], more: () => ["rename", "move", "copy", "details"] },
+}
+
 /** In the order in which the user chooses among them. */
 export const spaces: readonly SpaceSpec[] = [personSpace, teamSpace, shareSpace, privateSpace]
 

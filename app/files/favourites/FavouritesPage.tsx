@@ -42,7 +42,7 @@ const toEntry = (favourite: Favourite): FavouriteEntry => ({
 })
 
 async function listFavourites({ name }: SpaceSpec) {
-  if (name === "private") return []
+  if (name === "private" || name === "album") return []
   const { path, used_type } = lists[name]
   const { favorite_list } = await nas.call("GET", path, { query: { page_no: 1, page_nr: 65536, used_type } })
   return favorite_list.map(toEntry)
