@@ -11,6 +11,14 @@ export async function openBrowser(address: string, hosts: NetworkMap["hosts"]): 
   return openTab(url.href)
 }
 
+/** What is copied on the phone gets pasted into this browser: its links lead to the same ports. */
+export function copied(text: string, hosts: NetworkMap["hosts"]) {
+  return text.replaceAll(/([\w.-]+):(\d+)/g, (address, host: string, port: string) => {
+    const place = hosts[host]?.[Number(port)]
+    return place ? `${place.host}:${place.port}` : address
+  })
+}
+
 export function openTab(address: string) {
   const tab = window.open(address, "_blank")
   if (tab) tab.opener = null

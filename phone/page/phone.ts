@@ -1,5 +1,5 @@
 import type { Phone } from "../contract.ts"
-import { openBrowser } from "./browser.ts"
+import { copied, openBrowser } from "./browser.ts"
 import { fitIntoFrame } from "./frame.ts"
 import { createLife } from "./life.ts"
 import { call, json, listen, on, relayed } from "./link.ts"
@@ -41,7 +41,7 @@ export async function createPhone(): Promise<Phone> {
     permissions: createPermissions(() => state),
     viewer: { open: openInViewer },
     gallery: { save: saveToGallery },
-    clipboard: { write: (text) => navigator.clipboard.writeText(text) },
+    clipboard: { write: (text) => navigator.clipboard.writeText(copied(text, start.hosts)) },
     browser: { open: (address) => openBrowser(address, start.hosts) },
     connectivity: {
       kind: () => state.connection,
