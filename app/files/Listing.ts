@@ -1,71 +1,25 @@
-import { action, computed, makeObservable, observable, observableRef } from "mobx"
-import { Failure, Refused } from "../failures.ts"
-import { showFailure } from "../session/showFailure.ts"
+import { computed, makeObservable } from "mobx"
 import type { ListPlace } from "../ui/LazyList.tsx"
 import type { Entry } from "./Entry.ts"
+import { NasList } from "./NasList.ts"
 import { SortedEntries } from "./sorting.ts"
 
 /**
  * What a NAS said to lie in one place. Another place gets a listing of its own, so a slow reply can never put entries
  * under a path that they don't belong to.
  */
-export class Listing<Item extends Entry = Entry> {
-  entries: readonly Item[] = []
-  status: "new" | "loading" | "ready" | "failed" = "new"
-  /** Why there is nothing to show. */
-  failure: Failure | undefined = undefined
+export class Listing<Item extends Entry = Entry> extends NasList<Item> {
   /** How far it was scrolled when another place was shown. */
   readonly place: ListPlace = {}
   /** The path of the entry that was opened last, to find it again on the way back. */
   lastOpened: string | undefined = undefined
-  private request: AbortController | undefined = undefined
 
-  constructor(private readonly read: (signal: AbortSignal) => Promise<readonly Item[]>) {
-    makeObservable<Listing<Item>, "settle" | "fail">(this, {
-      entries: observableRef,
-      status: observable,
-      failure: observableRef,
-      sorted: computed,
-      load: action,
-      settle: action,
-      fail: action,
-    })
+  constructor(read: (signal: AbortSignal) => Promise<readonly Item[]>) {
+    super(read)
+    makeObservable(this, { sorted: computed })
   }
 
   get sorted() {
     return new SortedEntries(this.entries)
-  }
-
-  /** Asks the NAS, again if need be. The entries shown so far stay until the reply; only the newest reply counts. */
-  async load() {
-    this.stop()
-    const { signal } = (this.request = new AbortController())
-    if (this.status !== "ready") this.status = "loading"
-    try {
-      const entries = await this.read(signal)
-      if (!signal.aborted) this.settle(entries)
-    } catch (error) {
-      if (!(error instanceof Failure)) throw error
-      if (!signal.aborted) this.fail(error)
-    }
-  }
-
-  /** Nobody waits for the reply any more. */
-  stop() {
-    this.request?.abort()
-  }
-
-  private settle(entries: readonly Item[]) {
-    this.entries = entries
-    this.status = "ready"
-    this.failure = undefined
-  }
-
-  private fail(failure: Failure) {
-    // Without a reply, what was listed may still hold. A refusal says that it doesn't.
-    if (this.status === "ready" && !(failure instanceof Refused)) return showFailure(failure)
-    this.entries = []
-    this.status = "failed"
-    this.failure = failure
   }
 }
