@@ -38,7 +38,8 @@ export async function listRoot(space: SpaceSpec): Promise<Entry[]> {
   return file_list.map((record) => ({ ...toEntry(record, root), setUp: setUps?.get(record.file_name) }))
 }
 
-async function checkRight(space: SpaceSpec) {
+/** Throws the words for a user who may not use the space. */
+export async function checkRight(space: SpaceSpec) {
   const session = APIManger.current
   if (!session.isOnline) throw new Told(S.nasOfflineRemind)
   if (session.isGranted(space.app)) return

@@ -5,15 +5,18 @@ import { ActionSheet, actionSheet, type Action as Offered } from "../ui/actions.
 import { More } from "../ui/icons.tsx"
 import { label } from "../ui/labels.ts"
 import { sheet } from "../ui/overlays.tsx"
-import type { ActionContext, ActionName, AddingName } from "./Action.ts"
+import type { Action, ActionContext, ActionName, AddingName } from "./Action.ts"
 import { actions, addings } from "./actions/index.ts"
 import { EntryHead } from "./EntryHead.tsx"
 import type { Offer, SpaceSpec } from "./SpaceSpec.ts"
 
-/** The named actions as buttons for these entries. Those that make no sense for them are greyed. */
-function buttons(names: readonly ActionName[], context: ActionContext): Offered[] {
-  return names.flatMap((name) => {
-    const action = actions[name]
+/** An action of this room by its name, or one that another room has of its own. */
+export type Offerable = ActionName | Action
+
+/** The actions as buttons for these entries. Those that make no sense for them are greyed. */
+export function buttons(offered: readonly Offerable[], context: ActionContext): Offered[] {
+  return offered.flatMap((offerable) => {
+    const action = typeof offerable === "string" ? actions[offerable] : offerable
     if (!action) return []
     return {
       label: action.label(),
@@ -37,12 +40,12 @@ export function barActions(offer: Offer, context: ActionContext): Offered[] {
 }
 
 /** The "More" sheet: only what makes sense for the entries. */
-export function openMenu(names: readonly ActionName[], context: ActionContext) {
+export function openMenu(offered: readonly Offerable[], context: ActionContext) {
   const [first, second] = context.entries
   return actionSheet({
     title: S.more,
     header: first && !second && <EntryHead entry={first} />,
-    actions: buttons(names, context).filter(({ disabled }) => !disabled),
+    actions: buttons(offered, context).filter(({ disabled }) => !disabled),
   })
 }
 

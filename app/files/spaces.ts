@@ -113,11 +113,9 @@ export const albumSpace: SpaceSpec = {
   listing: { path: "/smartalbum/file/list", used_type: 7 },
   hasFavourites: false,
   isRemembered: true,
-  atRoot: {
-    bar: () => ["download", "share", "delete", "shortcut"],
-    entryMenu: () => ["rename", "shareFolder", "details"],
-  },
-  below: { bar: () => ["download", "share", "delete"], more: () => ["rename", "move", "copy", "details"] },
+  // Albums have pages of their own.
+  atRoot: { bar: () => [] },
+  below: { bar: () => [] },
 }
 
 /** In the order in which the user chooses among them. */
