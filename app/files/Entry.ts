@@ -14,6 +14,8 @@ export interface Entry {
   readonly created: number
   readonly modified: number
   readonly opened: number
+  /** Listed as something that one user shares with others. */
+  readonly isShare?: boolean
   /** A shared folder at the top of its space: where it lies and how it is set up. */
   readonly setUp?: FolderSetUp
 }
@@ -44,6 +46,7 @@ export function toEntry(record: Listed, listed: string): Entry {
     created: record.create_time,
     modified: record.modify_time,
     opened: record.access_time ?? record.modify_time,
+    isShare: record.file_path !== undefined,
   }
 }
 

@@ -5,15 +5,14 @@ import { S } from "../texts/S.ts"
 import { openTransferList } from "../transfers/announce.ts"
 import { transferEngine } from "../transfers/TransferEngine.ts"
 import { IconButton } from "../ui/Button.tsx"
-import { ChevronDown, Lock, Person, Share, Team, Transfers, type Icon } from "../ui/icons.tsx"
+import { ChevronDown, Transfers } from "../ui/icons.tsx"
 import { choose } from "../ui/overlays.tsx"
 import { filesNav } from "./FilesNav.ts"
 import styles from "./SpaceHeader.module.css"
-import type { SpaceName, SpaceSpec } from "./SpaceSpec.ts"
+import type { SpaceSpec } from "./SpaceSpec.ts"
+import { spaceIcons } from "./spaceIcons.ts"
 import { spacePages } from "./SpacePage.tsx"
 import { spaces } from "./spaces.ts"
-
-const icons: Partial<Record<SpaceName, Icon>> = { person: Person, team: Team, share: Share, private: Lock }
 
 /** The name of the space, behind which the others are, and the way to the transfers. */
 export const SpaceHeader = observer(function SpaceHeader({
@@ -49,7 +48,7 @@ async function changeSpace() {
     selected: nav.space,
     options: spaces
       .filter(({ name }) => spacePages[name])
-      .map((space) => ({ value: space, label: S[space.title], icon: icons[space.name] })),
+      .map((space) => ({ value: space, label: S[space.title], icon: spaceIcons[space.name] })),
   })
   if (chosen && chosen !== nav.space) nav.openSpace(chosen)
 }
