@@ -3,14 +3,14 @@ import { S } from "../texts/S.ts"
 import { Document, Everything, Music, Picture, Video } from "../ui/icons.tsx"
 import { IconTile } from "../ui/rows.tsx"
 import styles from "./KindTiles.module.css"
-import { SearchKind } from "./search.ts"
+import { kindNames, SearchKind } from "./search.ts"
 
 const tiles = [
-  { kind: SearchKind.image, icon: Picture, tone: "blue", text: "firstpagephoto" },
-  { kind: SearchKind.video, icon: Video, tone: "orange", text: "firstpagevide" },
-  { kind: SearchKind.document, icon: Document, tone: "green", text: "firstpagedoc" },
-  { kind: SearchKind.audio, icon: Music, tone: "violet", text: "firstpageaudio" },
-  { kind: SearchKind.all, icon: Everything, tone: "grey", text: "firstpagefloder" },
+  { kind: SearchKind.image, icon: Picture, tone: "blue" },
+  { kind: SearchKind.video, icon: Video, tone: "orange" },
+  { kind: SearchKind.document, icon: Document, tone: "green" },
+  { kind: SearchKind.audio, icon: Music, tone: "violet" },
+  { kind: SearchKind.all, icon: Everything, tone: "grey" },
 ] as const
 
 export interface KindTilesProps {
@@ -23,10 +23,10 @@ export interface KindTilesProps {
 export function KindTiles({ onOpen, withAll }: KindTilesProps) {
   return (
     <div className={styles.tiles}>
-      {tiles.slice(0, withAll ? 5 : 4).map(({ kind, icon, tone, text }) => (
+      {tiles.slice(0, withAll ? 5 : 4).map(({ kind, icon, tone }) => (
         <button key={kind} type="button" onClick={() => gate("privacy", "device") && onOpen(kind)}>
           <IconTile icon={icon} tone={tone} size={50} />
-          <span>{S[text]}</span>
+          <span>{S[kindNames[kind]]}</span>
         </button>
       ))}
     </div>

@@ -27,8 +27,7 @@ export const FirstRoute = page(() => (
 ))
 
 const TopBar = observer(function TopBar() {
-  const search = () =>
-    searchNames(personSpace, spaceRoots().of(personSpace) ?? `/share/${APIManger.current.user}`, true)
+  const search = () => searchNames(personSpace, spaceRoots().of(personSpace) ?? `/share/${APIManger.current.user}`)
   return (
     <header className={styles.bar}>
       <SearchBox onOpen={search} />

@@ -17,7 +17,7 @@ export interface RootHeadProps {
 export function RootHead({ space, search, children }: RootHeadProps) {
   return (
     <div className={styles.head}>
-      {search ?? <SearchBox onOpen={() => searchNames(space, spaceRoots().of(space) ?? "/share", true)} />}
+      {search ?? <SearchBox onOpen={() => searchNames(space, spaceRoots().of(space) ?? "/share")} />}
       <KindTiles onOpen={(kind) => searchKind(space, kind)} />
       {children}
     </div>

@@ -42,7 +42,7 @@ const Folder = observer(function Folder({ space, options }: { space: SpaceSpec; 
       options={options}
       title={nameOf(path)}
       onBack={goBack}
-      before={<SearchBox onOpen={() => searchNames(space, path, false)} />}
+      before={<SearchBox onOpen={() => searchNames(space, path)} />}
       empty={{ text: S.noFile, note: S.emptySend }}
       onOpen={(entry) => openEntry(entry, space)}
     />
