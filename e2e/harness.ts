@@ -21,6 +21,13 @@ export interface Stage {
   close(): Promise<void>
 }
 
+/** For a look at the sources as they are now; tests use what `npm test` has built. */
+async function buildPages(outDir: string) {
+  const { build } = await import("vite")
+  await build({ logLevel: "error", build: { outDir, minify: false } })
+  return outDir
+}
+
 export async function setStage(settings: Partial<DemoSettings> = {}): Promise<Stage> {
   const folder = mkdtempSync(join(tmpdir(), "tessaly-e2e-"))
   const demo = await startDemo({ port: 0, folder: join(folder, "demo"), ...settings })
@@ -28,7 +35,7 @@ export async function setStage(settings: Partial<DemoSettings> = {}): Promise<St
     port: 0,
     dataFolder: join(folder, "phone"),
     demo: demo.link,
-    pages: process.env.TESSALY_PAGES === "sources" ? "sources" : undefined,
+    pages: process.env.TESSALY_PAGES === "sources" ? { folder: await buildPages(join(folder, "pages")) } : undefined,
   })
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium" })
 
