@@ -23,6 +23,8 @@ export const routes: RouteMap = {
     }),
   ),
   personSpaceCollect: lazyPage(async () => (await import("./files/favourites/FavouritesPage.tsx")).personSpaceCollect),
+  personShareDetail: lazyPage(async () => (await import("./files/sharing/shareDetails.tsx")).personShareDetailPage),
+  teamShareDetail: lazyPage(async () => (await import("./files/sharing/shareDetails.tsx")).teamShareDetailPage),
   openPhotoPage: lazyPage(async () => (await import("./files/viewers/OpenPhotoPage.tsx")).OpenPhotoPage),
   openAllPhotoPage: lazyPage(async () => (await import("./files/viewers/OpenPhotoPage.tsx")).OpenAllPhotoPage),
   playVideo: lazyPage(async () => (await import("./files/viewers/VideoPlayerScreen.tsx")).VideoPlayerScreen),

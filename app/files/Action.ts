@@ -1,3 +1,4 @@
+import type { ReactNode } from "react"
 import type { Icon } from "../ui/icons.tsx"
 import type { Tone } from "../ui/rows.tsx"
 import type { Entry } from "./Entry.ts"
@@ -36,6 +37,8 @@ export interface Action {
   danger?: boolean
   /** Whether it makes sense for these entries. Always, when absent. */
   appliesTo?(entries: readonly Entry[], space: SpaceSpec): boolean
+  /** What a menu tells beside it. */
+  value?(entries: readonly Entry[], space: SpaceSpec): ReactNode
   /** Whoever changes a folder calls `folderChanged` with its path, and every list of that folder loads again. */
   run(context: ActionContext): Promise<void>
 }

@@ -1,7 +1,7 @@
 import { makeObservable, observable, runInAction } from "mobx"
 import { nas, perSession } from "../nas/APIManger.ts"
-import { hasAccess } from "../nas/session.ts"
 import type { Entry } from "./Entry.ts"
+import { mayOpen, readMembers } from "./sharing/members.ts"
 
 /** Something about single folders that takes a request each. It is asked only for the entries that come into view. */
 export class Lookup<Answer> {
@@ -37,10 +37,5 @@ export const folderRights = perSession(
 
 /** How many users may use a folder that is shared. */
 export const memberCounts = perSession(
-  () =>
-    new Lookup(async (path) => {
-      const query = { share_name: path.replace(/^\/share\//, ""), start: 1, end: 4096 }
-      const { user_auth_list } = await nas.call("GET", "/share/folder/authority/users", { query })
-      return user_auth_list.filter((user) => hasAccess(user.group_permission, user.permission)).length
-    }),
+  () => new Lookup(async (path) => (await readMembers(path, "user", "local")).filter(mayOpen).length),
 )

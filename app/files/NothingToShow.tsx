@@ -3,10 +3,10 @@ import { failureText } from "../session/showFailure.ts"
 import { S } from "../texts/S.ts"
 import { EmptyState, type EmptyStateProps } from "../ui/EmptyState.tsx"
 import { Loading } from "../ui/Loading.tsx"
-import type { Listing } from "./Listing.ts"
+import type { NasList } from "./NasList.ts"
 
 interface NothingToShowProps {
-  listing: Listing
+  listing: NasList<unknown>
   isGrid?: boolean
   empty?: EmptyStateProps
 }

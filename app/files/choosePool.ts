@@ -6,8 +6,18 @@ import { Pool as PoolIcon } from "../ui/icons.tsx"
 import { choose } from "../ui/overlays.tsx"
 import { toast } from "../ui/toasts.ts"
 
-/** Lets an administrator say on which storage pool something new shall lie. Damaged pools are not offered. */
-export async function choosePool(title: string): Promise<Pool | undefined> {
+interface PoolWishes {
+  /** Pools that don't will be refused when they are tapped. */
+  suits?: (pool: Pool) => boolean
+  /** What is said when none is chosen. */
+  whenNone?: string
+}
+
+/** Lets the user say on which storage pool something new shall lie. Damaged pools are not offered. */
+export async function choosePool(
+  title: string,
+  { suits = () => true, whenNone }: PoolWishes = {},
+): Promise<Pool | undefined> {
   const reply = await busy(() => nas.call("GET", "/storage/pool/pools"))
   if (!reply) return undefined
   const pools = reply.pool_info_list.filter((pool) => pool.pool_status !== PoolStatus.damaged)
@@ -15,5 +25,12 @@ export async function choosePool(title: string): Promise<Pool | undefined> {
     toast(S.nopool)
     return undefined
   }
-  return choose({ title, options: pools.map((pool) => ({ value: pool, label: pool.pool_name, icon: PoolIcon })) })
+  const options = pools.map((pool) => ({ value: pool, label: pool.pool_name, icon: PoolIcon }))
+  let chosen = await choose({ title, options })
+  while (chosen && !suits(chosen)) {
+    toast(S.pooldestroy)
+    chosen = await choose({ title, options })
+  }
+  if (!chosen && whenNone) toast(whenNone)
+  return chosen
 }

@@ -22,6 +22,7 @@ export function buttons(offered: readonly Offerable[], context: ActionContext): 
       label: action.label(),
       icon: action.icon,
       danger: action.danger,
+      value: action.value?.(context.entries, context.space),
       disabled: !context.entries.length || action.appliesTo?.(context.entries, context.space) === false,
       onTap: () => void (gate("device") && action.run(context).catch(showFailure)),
     }

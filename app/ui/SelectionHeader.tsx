@@ -10,6 +10,8 @@ export interface SelectionHeaderProps<Entry> {
   selection: Selection<Entry>
   /** All that "Select All" would tick. */
   entries: readonly Entry[]
+  /** Tells what is ticked, when a number does not say enough. */
+  title?: string
   /** Leaves the selection when absent. */
   onClose?: () => void
 }
@@ -17,10 +19,11 @@ export interface SelectionHeaderProps<Entry> {
 /** Stands in place of the title bar while entries are being selected. */
 export const SelectionHeader = observer(function SelectionHeader<Entry>(props: SelectionHeaderProps<Entry>) {
   const { selection, entries, onClose = () => selection.clear() } = props
+  const { title = selection.count < 2 ? S.hasSelect(selection.count) : S.hasSelects(selection.count) } = props
   return (
     <header className={styles.header}>
       <IconButton icon={Close} label={label("close")} onClick={onClose} />
-      <h1 aria-live="polite">{selection.count < 2 ? S.hasSelect(selection.count) : S.hasSelects(selection.count)}</h1>
+      <h1 aria-live="polite">{title}</h1>
       <Button look="link" onClick={() => selection.toggleAll(entries)}>
         {selection.hasAll(entries) ? S.calSelectAll : S.selectAll}
       </Button>

@@ -14,6 +14,8 @@ export interface Action {
   disabled?: boolean
   /** Colours the icon's tile. */
   tone?: Tone
+  /** Stands at the end of its row. */
+  value?: ReactNode
 }
 
 export interface ActionSheetOptions {
@@ -43,7 +45,7 @@ export function ActionSheet({
       {header && <div className={styles.about}>{header}</div>}
       <SheetBody>
         <div className={styles[look]}>
-          {actions.map(({ label, icon: Icon, onTap, danger, disabled, tone }) => (
+          {actions.map(({ label, icon: Icon, onTap, danger, disabled, tone, value }) => (
             <button
               key={label}
               type="button"
@@ -56,6 +58,7 @@ export function ActionSheet({
             >
               {look === "tiles" ? <IconTile icon={Icon} tone={tone} size={54} /> : <Icon size={22} />}
               <span>{label}</span>
+              {value && <small>{value}</small>}
             </button>
           ))}
         </div>

@@ -1,7 +1,9 @@
 import type { Action, ActionName, Adding, AddingName } from "../Action.ts"
 import { collect } from "../favourites/collect.ts"
 import { shortcut } from "../favourites/shortcut.ts"
+import { cancelSharing, shareFolder, sharingDetails } from "../sharing/folderSharing.tsx"
 import { share } from "../sharing/share.ts"
+import { sharedFolder } from "../sharing/sharedFolder.ts"
 import { copy, move } from "./copyAndMove.ts"
 import { details } from "./details.tsx"
 import { download } from "./download.ts"
@@ -16,6 +18,9 @@ export const actions: Partial<Record<ActionName, Action>> = {
   collect,
   shortcut,
   share,
+  shareFolder,
+  sharingDetails,
+  cancelSharing,
   download,
   delete: remove,
   rename,
@@ -32,4 +37,5 @@ export const addings: Partial<Record<AddingName, Adding>> = {
   anyFile,
   fromNas,
   folder,
+  sharedFolder,
 }
