@@ -22,7 +22,8 @@ export async function testNas() {
     screens,
     async signIn(user = "admin", nas: NasId = "nas1") {
       const address = { host: machines[nas].seenAs, port: "80", domainName: "" }
-      APIManger.enter(await signInNas({ address, user, password: demo.settings.nasPassword }))
+      const password = user === "carl" ? demo.settings.weakNasPassword : demo.settings.nasPassword
+      APIManger.enter(await signInNas({ address, user, password }))
     },
     async end() {
       resetSession({ to: "signIn" })
