@@ -62,7 +62,7 @@ class Cloud {
       token: "",
       body,
     })
-    if (!accessToken) throw new CloudRefused(CloudCode.wrongPassword, "Incorrect username or password.")
+    if (!accessToken) throw new Told(S.accountOrPasswdErr)
     const account = await this.getAccount({ host, token: accessToken }).catch((error) => {
       throw error instanceof CloudRefused ? new Told(S.getAccountFail) : error
     })

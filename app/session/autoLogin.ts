@@ -22,7 +22,7 @@ export async function tryAutoLogin(): Promise<boolean> {
   const stored = logins.last.get()
   try {
     if (stored?.logType === 1) return await IPLogin(stored)
-    if (stored?.logType === 0) return await CloudLogin(stored.username, stored.passwd)
+    if (stored?.logType === 0) return await CloudLogin(stored)
   } catch (error) {
     if (!(error instanceof Failure)) throw error
   }
@@ -71,10 +71,11 @@ function lastDevice() {
   }
 }
 
-/** Signs in to the cloud account (only mainland ones are kept) and, when that works, to the device last used. */
-async function CloudLogin(username: string, password: string): Promise<boolean> {
-  if (!username || !password) return false
-  const cloud = await CloudManager.cloueLogin(username, password, mainland)
+/** Signs in to the cloud account and, when that works, to the device last used. */
+async function CloudLogin(stored: Extract<UserData, { logType: 0 }>): Promise<boolean> {
+  const { username, passwd, countryCode = mainland } = stored
+  if (!username || !passwd) return false
+  const cloud = await CloudManager.cloueLogin(username, passwd, countryCode)
   const devices = await fetchDevices([], cloud)
   enterAccount(cloud, devices)
   await reopenLastDevice().catch((error) => {

@@ -35,22 +35,19 @@ const outcome = async () => {
   return { at: cloud.screens.open.at(-1), told: toastBoard.plain?.text, tunnels: cloud.clients.size }
 }
 
-test("the next start brings account and device back", async () => {
-  await cloud.signIn()
-  const { device } = await open("nas1")
+test.each([
+  ["the mainland", "nas1", phones.owner, "86"],
+  ["another country", "nas3", phones.abroad, "44"],
+] as const)("the next start brings an account of %s and its device back", async (_, id, number, country) => {
+  await cloud.signIn(number, undefined, country)
+  const { device } = await open(id)
   APIManger.enter(null)
   CloudManager.use(null)
   APIManger.setDevices([])
   expect(await tryAutoLogin()).toBe(true)
   expect(APIManger.session?.device.deviceSerial).toBe(device.deviceSerial)
+  expect(await APIManger.session!.client.isAlive([2, 2])).toBe(true)
   expect((await outcome()).tunnels).toBe(1)
-})
-
-test("an account of another country opens a device that is shared with it", async () => {
-  await cloud.signIn(phones.abroad, undefined, "44")
-  const session = await open("nas3")
-  expect(await session.client.isAlive([2, 2])).toBe(true)
-  expect(APIManger.devices).toHaveLength(1)
 })
 
 test("a refused token leads to the sign-in of the account, from a session as from the device list", async () => {

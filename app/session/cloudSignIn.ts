@@ -24,11 +24,8 @@ export async function cloudSignIn(username: string, password: string, countryCod
   if (!signedIn) return
   const { cloud, devices } = signedIn
   phone.settings.set("lastPhone", username)
-  // Only mainland accounts sign in by themselves at the next start.
-  if (countryCode === mainland) {
-    logins.last.set({ logType: 0, username, passwd: password })
-    logins.cloud.set({ username, passwd: password })
-  }
+  logins.last.set({ logType: 0, username, passwd: password, ...(countryCode !== mainland && { countryCode }) })
+  logins.cloud.set({ username, passwd: password })
   enterAccount(cloud, devices)
   void navigator.open(routePage(devices.length ? "selectDevice" : "welcomePage"))
 }

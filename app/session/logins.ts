@@ -11,7 +11,7 @@ export type UserData =
       isDomainLogin: boolean
       domainName: string
     }
-  | { logType: 0; username: string; passwd: string }
+  | { logType: 0; username: string; passwd: string; /** Absent for the mainland. */ countryCode?: string }
   | { logType?: undefined; isDomainLogin: boolean }
 
 /** Fills the address form. Its password is for reading only: nothing asks for it any more. */
