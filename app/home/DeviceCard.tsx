@@ -11,18 +11,19 @@ import { S } from "../texts/S.ts"
 import { Button } from "../ui/Button.tsx"
 import { Card } from "../ui/Screen.tsx"
 import styles from "./DeviceCard.module.css"
+import { Folding } from "./Folding.tsx"
 
 /** The device in use: how full it is, and its files by kind. One that is off can be woken here. */
 export const DeviceCard = observer(function DeviceCard() {
   const { device, address } = APIManger.current
   return (
     <section className={styles.device} data-off={!device.isOpen || undefined}>
-      {!device.isOpen && (
-        <output className={styles.off}>
+      <Folding isOpen={!device.isOpen}>
+        <div className={styles.off}>
           <b>{S.hasClose}</b>
           <Button onClick={() => void startNas(address)}>{S.openNow}</Button>
-        </output>
-      )}
+        </div>
+      </Folding>
       <Card>
         <div className={styles.head}>
           <DeviceName device={device} onTap={() => void chooseDevice()} />

@@ -7,6 +7,8 @@ import { APIManger } from "../nas/APIManger.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
 import { openTransferList } from "../transfers/announce.ts"
+import { quickDocument } from "../transfers/QuickDocument.ts"
+import { recentFile } from "../transfers/RecentFile.ts"
 import { transferEngine } from "../transfers/TransferEngine.ts"
 import { IconButton } from "../ui/Button.tsx"
 import { Transfers } from "../ui/icons.tsx"
@@ -21,10 +23,20 @@ import { Shortcuts } from "./Shortcuts.tsx"
 export const FirstRoute = page(() => (
   <Screen header={<TopBar />}>
     <DeviceCard />
-    <RecentFiles />
-    <Shortcuts />
+    <Remembered />
   </Screen>
 ))
+
+/** Comes as a whole, a moment later: nothing that stands there already has to move. */
+const Remembered = observer(function Remembered() {
+  if (!recentFile().isRead || !quickDocument().isRead) return null
+  return (
+    <>
+      <RecentFiles />
+      <Shortcuts />
+    </>
+  )
+})
 
 const TopBar = observer(function TopBar() {
   const search = () => searchNames(personSpace, spaceRoots().of(personSpace) ?? `/share/${APIManger.current.user}`)

@@ -1,14 +1,17 @@
 import type { ReactNode } from "react"
-import { FolderIcon } from "../ui/fileIcons.tsx"
+import { EmptyState, type EmptyStateProps } from "../ui/EmptyState.tsx"
 import styles from "./NothingYet.module.css"
 
-/** A section that has nothing to show. */
-export function NothingYet({ text, children }: { text: string; children?: ReactNode }) {
+interface NothingYetProps extends Pick<EmptyStateProps, "text" | "action"> {
+  /** Three icons of what will stand here. */
+  picture: ReactNode
+}
+
+/** A section that waits for its first content, and leads to it. */
+export function NothingYet({ picture, ...words }: NothingYetProps) {
   return (
     <div className={styles.nothing}>
-      <FolderIcon size={64} />
-      <p>{text}</p>
-      {children}
+      <EmptyState picture={<span className={styles.fan}>{picture}</span>} {...words} />
     </div>
   )
 }

@@ -1,41 +1,45 @@
 import { observer } from "mobx-react-lite"
-import { useState } from "react"
+import { useState, type UIEvent } from "react"
+import { pathOf } from "../files/Entry.ts"
 import { EntryIcon } from "../files/EntryIcon.tsx"
 import { findAgain } from "../files/findAgain.ts"
 import { openEntry } from "../files/openEntry.ts"
 import { personSpace } from "../files/spaces.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
-import { getFileType } from "../transfers/fileType.ts"
+import type { Place } from "../transfers/places.ts"
 import { recentFile, type RecentRecord } from "../transfers/RecentFile.ts"
+import { FileIcon } from "../ui/fileIcons.tsx"
 import { Card, Section } from "../ui/Screen.tsx"
 import { BatchStrip } from "./BatchStrip.tsx"
 import { EyeButton, Folding } from "./Folding.tsx"
+import { home } from "./Home.ts"
 import { NothingYet } from "./NothingYet.tsx"
 import styles from "./RecentFiles.module.css"
 
 /** What the user opened and uploaded, newest first. */
 export const RecentFiles = observer(function RecentFiles() {
   const [isOpen, setOpen] = useState(true)
-  const recent = recentFile().records
+  const { records } = recentFile()
   const fold = () => gate("privacy", "device") && setOpen(!isOpen)
   return (
     <Section title={S.recentFile} action={<EyeButton isOpen={isOpen} label={S.recentFile} onClick={fold} />}>
       <Folding isOpen={isOpen}>
         <Card padded={false}>
-          {recent.length ? (
-            <ol className={styles.records}>
-              {recent.map((record, place) => (
-                <li key={place}>
-                  <small>
-                    {record.time} · {record.wasUploaded ? S.upload : S.view}
-                  </small>
-                  <Files record={record} />
-                </li>
-              ))}
-            </ol>
+          {records.length ? (
+            <Records records={records} />
           ) : (
-            <NothingYet text={S.QuickRecentLog} />
+            <NothingYet
+              picture={
+                <>
+                  <FileIcon kind="image" />
+                  <FileIcon kind="pdf" />
+                  <FileIcon kind="music" />
+                </>
+              }
+              text={S.QuickRecentLog}
+              action={{ label: S.myfile, onTap: () => void home().choose("files") }}
+            />
           )}
         </Card>
       </Folding>
@@ -43,16 +47,39 @@ export const RecentFiles = observer(function RecentFiles() {
   )
 })
 
-function Files({ record }: { record: RecentRecord }) {
-  const file = record.files[0]!
-  if (["img", "video"].includes(getFileType(file.name))) return <BatchStrip record={record} />
+const drawnAtOnce = 20
+
+/** The list has no end, so it grows as the user gets further. */
+function Records({ records }: { records: readonly RecentRecord[] }) {
+  const [count, setCount] = useState(drawnAtOnce)
+  const grow = ({ currentTarget: list }: UIEvent) => {
+    const left = list.scrollHeight - list.scrollTop - list.clientHeight
+    if (left < 2 * list.clientHeight && count < records.length) setCount(count + drawnAtOnce)
+  }
+  return (
+    <ol className={styles.records} data-long={records.length > 2 || undefined} onScroll={grow}>
+      {records.slice(0, count).map((record) => (
+        <li key={keyOf(record)}>
+          <small>
+            {record.time} · {record.wasUploaded ? S.upload : S.view}
+          </small>
+          {record.files.length > 1 ? <BatchStrip record={record} /> : <File file={record.files[0]!} />}
+        </li>
+      ))}
+    </ol>
+  )
+}
+
+const keyOf = ({ time, wasUploaded, files }: RecentRecord) => `${time}${wasUploaded}${pathOf(files[0]!)}`
+
+function File({ file }: { file: Place }) {
   const open = async () => {
     const found = await findAgain(file)
     if (found) await openEntry(found, personSpace)
   }
   return (
     <button type="button" className={styles.file} onClick={() => void open()}>
-      <EntryIcon entry={{ ...file, isFolder: false }} size={40} />
+      <EntryIcon entry={{ ...file, isFolder: false }} size={46} />
       <span>{file.name}</span>
     </button>
   )

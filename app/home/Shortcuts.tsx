@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite"
 import { useState } from "react"
-import { spaces } from "../files/spaces.ts"
+import { openEntryPicker } from "../files/picker/openEntryPicker.tsx"
+import { albumSpace, personSpace, shareSpace, spaces, teamSpace } from "../files/spaces.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
 import { quickDocument, shortcutKey, type Shortcut } from "../transfers/QuickDocument.ts"
@@ -8,8 +9,9 @@ import { actionSheet } from "../ui/actions.tsx"
 import { Button, IconButton } from "../ui/Button.tsx"
 import { EntryTile } from "../ui/entries.tsx"
 import { FolderIcon } from "../ui/fileIcons.tsx"
-import { More, RemoveRound } from "../ui/icons.tsx"
+import { AddRound, More, Picture, RemoveRound } from "../ui/icons.tsx"
 import { label } from "../ui/labels.ts"
+import { IconTile } from "../ui/rows.tsx"
 import { Card, Section } from "../ui/Screen.tsx"
 import { Selection } from "../ui/Selection.ts"
 import { EyeButton, Folding } from "./Folding.tsx"
@@ -22,6 +24,9 @@ export const Shortcuts = observer(function Shortcuts() {
   const [isOpen, setOpen] = useState(true)
   const [removing] = useState(() => new Selection<Shortcut>(shortcutKey, { endsWhenEmpty: false }))
   const { shortcuts } = quickDocument()
+  const add = async () => {
+    if (await addShortcuts()) setOpen(true)
+  }
   const beginRemoving = () => {
     if (!gate("privacy")) return
     setOpen(true)
@@ -42,6 +47,7 @@ export const Shortcuts = observer(function Shortcuts() {
     </span>
   ) : (
     <span className={styles.actions}>
+      <IconButton icon={AddRound} label={S.addnew} tone="act" size={21} onClick={add} />
       {shortcuts.length > 0 && (
         <IconButton icon={RemoveRound} label={S.deletefromhomepage} tone="second" size={21} onClick={beginRemoving} />
       )}
@@ -59,7 +65,17 @@ export const Shortcuts = observer(function Shortcuts() {
           </div>
         ) : (
           <Card padded={false}>
-            <NothingYet text={S.QuickRecentLog} />
+            <NothingYet
+              picture={
+                <>
+                  <FolderIcon />
+                  <FolderIcon kind="favourites" />
+                  <FolderIcon kind="team" />
+                </>
+              }
+              text={S.QuickRecentLog}
+              action={{ label: S.addnew, onTap: add }}
+            />
           </Card>
         )}
       </Folding>
@@ -67,10 +83,24 @@ export const Shortcuts = observer(function Shortcuts() {
   )
 })
 
+/** Lets the user pick folders of any space that the first page may name. True when there are new ones. */
+async function addShortcuts() {
+  if (!gate("privacy")) return false
+  const picked = await openEntryPicker({
+    space: [personSpace, teamSpace, shareSpace],
+    title: S.QuickFile,
+    ok: S.add,
+    onlyFolders: true,
+  })
+  if (picked) await quickDocument().add(picked.entries, picked.space.number)
+  return picked !== undefined
+}
+
 type TileProps = { shortcut: Shortcut; removing: Selection<Shortcut> }
 
 const ShortcutTile = observer(function ShortcutTile({ shortcut, removing }: TileProps) {
   const { name, used_type } = shortcut
+  const isAlbum = used_type === albumSpace.number
   const openMenu = () =>
     gate("privacy") &&
     void actionSheet({
@@ -85,9 +115,15 @@ const ShortcutTile = observer(function ShortcutTile({ shortcut, removing }: Tile
     })
   return (
     <EntryTile
-      picture={<FolderIcon size={46} kind={used_type === 1 ? "team" : "plain"} />}
+      picture={
+        isAlbum ? (
+          <IconTile icon={Picture} tone="violet" size={42} />
+        ) : (
+          <FolderIcon size={46} kind={used_type === teamSpace.number ? "team" : "plain"} />
+        )
+      }
       name={name}
-      note={used_type === 3 ? S.photos : S[spaces[used_type]!.title]}
+      note={S[isAlbum ? albumSpace.title : spaces[used_type]!.title]}
       ticked={removing.isSelecting ? removing.has(shortcut) : undefined}
       onTap={() => (removing.isSelecting ? removing.toggle(shortcut) : void openShortcut(shortcut))}
       onHold={() => removing.start(shortcut)}

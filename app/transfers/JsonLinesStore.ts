@@ -1,4 +1,4 @@
-import { makeObservable, observableRef, runInAction } from "mobx"
+import { makeObservable, observable, observableRef, runInAction } from "mobx"
 import { phone } from "../phone.ts"
 
 const toText = (lines: readonly object[]) => lines.map((line) => JSON.stringify(line) + "\n").join("")
@@ -10,6 +10,7 @@ const toText = (lines: readonly object[]) => lines.map((line) => JSON.stringify(
 export class JsonLinesStore<Line extends object> {
   /** Empty until the file has been read. */
   lines: readonly Line[] = []
+  isRead = false
   private loading: Promise<void>
   /** Steps on the file come one after the other. */
   private saving: Promise<void> = Promise.resolve()
@@ -20,7 +21,7 @@ export class JsonLinesStore<Line extends object> {
     readonly file: string,
     private readonly isLine: (value: Partial<Line>) => boolean,
   ) {
-    makeObservable(this, { lines: observableRef })
+    makeObservable(this, { lines: observableRef, isRead: observable })
     this.loading = this.load()
   }
 
@@ -67,7 +68,7 @@ export class JsonLinesStore<Line extends object> {
   }
 
   private show(lines: readonly Line[]) {
-    runInAction(() => (this.lines = lines))
+    runInAction(() => Object.assign(this, { lines, isRead: true }))
   }
 
   private save() {

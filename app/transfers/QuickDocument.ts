@@ -35,6 +35,10 @@ class QuickDocument {
     makeObservable(this, { shortcuts: computed })
   }
 
+  get isRead() {
+    return this.store.isRead
+  }
+
   /** Newest first. */
   get shortcuts(): readonly Shortcut[] {
     return this.store.lines.map(toShortcut).toReversed()

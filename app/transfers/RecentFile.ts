@@ -31,6 +31,10 @@ class RecentFile {
     makeObservable(this, { records: computed })
   }
 
+  get isRead() {
+    return this.store.isRead
+  }
+
   /** Newest first. */
   get records(): readonly RecentRecord[] {
     return this.store.lines

@@ -23,9 +23,14 @@ export function Thumbnail({ src, fallback, video }: ThumbnailProps) {
           src={src}
           alt=""
           decoding="async"
+          loading="lazy"
           draggable={false}
           data-shown={isShown || undefined}
-          onLoad={() => setShown(src)}
+          // A large picture can't be drawn as soon as it has come.
+          onLoad={async ({ currentTarget }) => {
+            await currentTarget.decode().catch(() => {})
+            setShown(src)
+          }}
           onError={() => setFailed(src)}
         />
       )}
