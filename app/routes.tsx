@@ -7,6 +7,7 @@ export const routes: RouteMap = {
   loginPage: LoginPage,
   logon: lazyPage(async () => (await import("./start/account/LogonPage.tsx")).LogonPage),
   forgetPasswd: lazyPage(async () => (await import("./start/account/ForgetPasswdPage.tsx")).ForgetPasswdPage),
+  surelogoff: lazyPage(async () => (await import("./start/account/SureLogoffPage.tsx")).SureLogoffPage),
   selectDevice: lazyPage(async () => (await import("./device/list/SelectDevice.tsx")).selectDevice),
   welcomePage: lazyPage(async () => (await import("./device/list/WelcomePage.tsx")).welcomePage),
   autoFindDevicePage: lazyPage(async () => (await import("./device/add/autoFindDevicePage.tsx")).autoFindDevicePage),

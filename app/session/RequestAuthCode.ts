@@ -8,21 +8,27 @@ class AuthCodes {
   /** Seconds until the next code can be asked for; 0 when it can be now. */
   countDown = 0
   private timer?: ReturnType<typeof setInterval>
+  /** A code can be checked once; its proof serves until the request that needs it has succeeded. */
+  private proof?: { of: string; guid: string }
 
   constructor() {
-    makeAutoObservable<AuthCodes, "timer">(this, { timer: false })
+    makeAutoObservable<AuthCodes, "timer" | "proof">(this, { timer: false, proof: false })
   }
 
   async getAuthCodeRequest(phone: string) {
     await CloudManager.requestAuthCode(phone)
+    this.proof = undefined
     this.start()
   }
 
   /** Gives the proof that the phone is the user's. A right code frees the way for the next. */
   async verifyAuthCodeRequest(phone: string, code: string) {
-    const proof = await CloudManager.verifyAuthCode(phone, code)
-    this.stop()
-    return proof
+    const of = `${phone} ${code}`
+    if (this.proof?.of !== of) {
+      this.proof = { of, guid: await CloudManager.verifyAuthCode(phone, code) }
+      this.stop()
+    }
+    return this.proof.guid
   }
 
   private start() {

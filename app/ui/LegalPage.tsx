@@ -1,13 +1,21 @@
+import type { ReactNode } from "react"
 import styles from "./LegalPage.module.css"
 import { Card, Screen } from "./Screen.tsx"
 
 /** A paragraph, or a heading over those that follow. */
 export type LegalText = string | { heading: string }
 
+export interface LegalPageProps {
+  title: string
+  texts: readonly LegalText[]
+  /** What the reader can do about it, as on a `Screen`. */
+  bottom?: ReactNode
+}
+
 /** Long texts to read: terms, privacy, licences. */
-export function LegalPage({ title, texts }: { title: string; texts: readonly LegalText[] }) {
+export function LegalPage({ title, texts, bottom }: LegalPageProps) {
   return (
-    <Screen title={title}>
+    <Screen title={title} bottom={bottom}>
       <Card>
         <article className={styles.article}>
           {texts.map((text, place) =>

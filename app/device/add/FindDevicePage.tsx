@@ -4,7 +4,6 @@ import { S } from "../../texts/S.ts"
 import { Button } from "../../ui/Button.tsx"
 import { page } from "../../ui/page.tsx"
 import { Screen } from "../../ui/Screen.tsx"
-import styles from "./add.module.css"
 import { DeviceSearch } from "./DeviceSearch.ts"
 import { Found } from "./Found.tsx"
 import { SearchPicture } from "./SearchPicture.tsx"
@@ -26,11 +25,9 @@ const FindDevice = observer(function FindDevice() {
     <Screen
       title={S.findDevice}
       bottom={
-        <div className={styles.bottom}>
-          <Button wide disabled={!search.chosen.count} onClick={() => search.add()}>
-            {S.sureAdd}
-          </Button>
-        </div>
+        <Button wide disabled={!search.chosen.count} onClick={() => search.add()}>
+          {S.sureAdd}
+        </Button>
       }
     >
       <Found search={search} />

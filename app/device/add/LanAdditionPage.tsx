@@ -44,11 +44,9 @@ export const LanAdditionPage = page(() => (
   <Screen
     title={S.lanAdd}
     bottom={
-      <div className={styles.bottom}>
-        <Button wide onClick={startFind}>
-          {S.startFind}
-        </Button>
-      </div>
+      <Button wide onClick={startFind}>
+        {S.startFind}
+      </Button>
     }
   >
     <p className={styles.count}>{S.lanFindNote}</p>

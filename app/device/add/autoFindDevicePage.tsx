@@ -31,14 +31,28 @@ const AutoFindDevice = observer(function AutoFindDevice({ isWelcome }: AddingArg
 
   if (search.step === "added") {
     return (
-      <Screen title={S.addService} bottom={<Bottom label={S.complete} onClick={complete} />}>
+      <Screen
+        title={S.addService}
+        bottom={
+          <Button wide onClick={complete}>
+            {S.complete}
+          </Button>
+        }
+      >
         <AddedPicture />
       </Screen>
     )
   }
   if (search.step === "found") {
     return (
-      <Screen title={S.addService} bottom={<Bottom label={S.sureAdd} onClick={() => search.add()} />}>
+      <Screen
+        title={S.addService}
+        bottom={
+          <Button wide onClick={() => search.add()}>
+            {S.sureAdd}
+          </Button>
+        }
+      >
         <Found search={search} />
       </Screen>
     )
@@ -68,16 +82,6 @@ const AutoFindDevice = observer(function AutoFindDevice({ isWelcome }: AddingArg
     </Screen>
   )
 })
-
-function Bottom({ label, onClick }: { label: string; onClick: () => void }) {
-  return (
-    <div className={styles.bottom}>
-      <Button wide onClick={onClick}>
-        {label}
-      </Button>
-    </div>
-  )
-}
 
 async function complete() {
   if (await busy(refreshDevices)) void navigator.replaceAll(routePage("selectDevice"))

@@ -13,7 +13,7 @@ import { S } from "../../texts/S.ts"
 import { Button, IconButton } from "../../ui/Button.tsx"
 import { EmptyState } from "../../ui/EmptyState.tsx"
 import { useBack, whenNothingIsLeft } from "../../ui/goBack.ts"
-import { Delete, Plus } from "../../ui/icons.tsx"
+import { Delete, Plus, RemovePerson } from "../../ui/icons.tsx"
 import { navigator } from "../../ui/navigator.ts"
 import { page } from "../../ui/page.tsx"
 import { Card, Screen } from "../../ui/Screen.tsx"
@@ -39,13 +39,14 @@ const Devices = observer(function Devices() {
     <Screen
       title={S.mydevice}
       onBack={leaveAccount}
+      actions={
+        <IconButton icon={RemovePerson} label={S.logoff} onClick={() => void navigator.openRoute("surelogoff")} />
+      }
       onRefresh={devices.length ? reload : undefined}
       bottom={
-        <div className={styles.bottom}>
-          <Button wide icon={Plus} onClick={addDevices}>
-            {S.addService}
-          </Button>
-        </div>
+        <Button wide icon={Plus} onClick={addDevices}>
+          {S.addService}
+        </Button>
       }
     >
       {devices.length ? (

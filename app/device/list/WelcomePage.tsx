@@ -31,11 +31,9 @@ function Welcome({ screen }: { screen: OpenScreen }) {
       title=" "
       onBack={toDeviceList}
       bottom={
-        <div className={styles.bottom}>
-          <Button wide icon={Plus} onClick={addFirst}>
-            {S.addService}
-          </Button>
-        </div>
+        <Button wide icon={Plus} onClick={addFirst}>
+          {S.addService}
+        </Button>
       }
     >
       <div className={styles.welcome}>

@@ -18,11 +18,9 @@ export class Registration {
   password = ""
   isAgree = false
   isSending = false
-  /** A code can be checked once; its proof serves until the account stands. */
-  private proof?: { of: string; guid: string }
 
   constructor() {
-    makeAutoObservable<Registration, "proof">(this, { proof: false })
+    makeAutoObservable(this)
   }
 
   set(values: Partial<Pick<Registration, "phone" | "code" | "password" | "isAgree">>) {
@@ -50,7 +48,8 @@ export class Registration {
     }
     this.setSending(true)
     try {
-      await CloudManager.accountRegister(this.password, this.phone, await this.prove())
+      const proof = await RequestAuthCode.verifyAuthCodeRequest(this.phone, this.code)
+      await CloudManager.accountRegister(this.password, this.phone, proof)
       toast(getCodeString(CloudCode.success))
       return true
     } catch (error) {
@@ -59,13 +58,6 @@ export class Registration {
     } finally {
       this.setSending(false)
     }
-  }
-
-  private async prove() {
-    const of = this.phone + this.code
-    if (this.proof?.of !== of)
-      this.proof = { of, guid: await RequestAuthCode.verifyAuthCodeRequest(this.phone, this.code) }
-    return this.proof.guid
   }
 
   private setSending(isSending: boolean) {

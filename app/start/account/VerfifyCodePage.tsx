@@ -28,22 +28,25 @@ function Recovery({ phone }: { phone: string }) {
 
 function Code({ phone, onProof }: { phone: string; onProof: (verifyGuid: string) => void }) {
   const [code, setCode] = useState("")
+  const [isChecking, setChecking] = useState(false)
   const enter = async (digits: string) => {
     setCode(digits)
     if (digits.length < 6 || digits === code) return
+    setChecking(true)
     try {
       onProof(await RequestAuthCode.verifyAuthCodeRequest(phone, digits))
       toast(getCodeString(CloudCode.success))
     } catch (error) {
       showFailure(error)
     }
+    setChecking(false)
   }
   return (
     <Screen title={S.findpasswd}>
       <div className={styles.code}>
         <p>{S.enterVerdifycode}</p>
         <CodeField value={code} onChange={enter} firstFocus />
-        <CodeButton phone={phone} wide />
+        <CodeButton phone={phone} wide busy={isChecking} />
       </div>
     </Screen>
   )

@@ -1,9 +1,12 @@
 import { afterAll, beforeAll, expect, test } from "vitest"
 import { phones } from "../../../demo/cloud/demo-data.ts"
 import { testCloud, type TestCloud } from "../../../testing/testCloud.ts"
+import { CloudManager } from "../../cloud/CloudManager.ts"
+import { logins } from "../../session/logins.ts"
 import { RequestAuthCode } from "../../session/RequestAuthCode.ts"
 import { toastBoard } from "../../ui/toasts.ts"
 import { isFree, isRegistered } from "./isRegistered.ts"
+import { closeAccount } from "./LogoffCheckPage.tsx"
 import { Registration } from "./Registration.ts"
 
 let cloud: TestCloud
@@ -32,6 +35,20 @@ test("a new account stands after the right code, and signs in", async () => {
   expect(told()).toBe("The phone number has been used for signup.")
   await cloud.signIn(phones.free, "Tessaly.1")
   expect(cloud.screens.open.at(-1)).toBe("welcomePage")
+})
+
+test("an account closes with a code from its phone, unless it still has devices", async () => {
+  await cloud.signIn(phones.owner)
+  await expect(CloudManager.CheckAccountLogout()).rejects.toMatchObject({ code: 2024 })
+
+  await cloud.signIn(phones.newcomer)
+  await CloudManager.CheckAccountLogout()
+  await RequestAuthCode.getAuthCodeRequest(phones.newcomer)
+  await closeAccount(phones.newcomer, await cloud.smsTo(phones.newcomer))
+  expect(told()).toBe("This account has been cancelled.")
+  expect(cloud.screens.open).toEqual(["loginPage"])
+  expect(logins.cloud.get()).toEqual({ username: phones.newcomer, passwd: "" })
+  expect(await isRegistered(phones.newcomer)).toBe(false)
 })
 
 test.each([
