@@ -46,12 +46,12 @@ export class TimeKeepAlive {
 
   async check() {
     if (!isConnected()) return toast(S.networkError)
-    if (this.session.device.isOpen) await this.checkAccount()
+    if (this.session.isOnline) await this.checkAccount()
     if (this.isOver) return
     if (this.session.isTunnelled) return this.checkToken()
     await wake.refresh(this.session).catch(quietly)
     await this.followDomain()
-    if (!this.isOver && !this.session.device.isOpen) await this.lookForDevice()
+    if (!this.isOver && !this.session.isOnline) await this.lookForDevice()
   }
 
   private get isOver() {
