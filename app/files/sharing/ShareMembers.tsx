@@ -1,6 +1,6 @@
 import { runInAction } from "mobx"
 import { observer } from "mobx-react-lite"
-import { useEffect, type ReactNode } from "react"
+import { useEffect, useMemo, type ReactNode } from "react"
 import { S, type TextKey } from "../../texts/S.ts"
 import { Tabs } from "../../ui/choices.tsx"
 import { FolderIcon } from "../../ui/fileIcons.tsx"
@@ -51,11 +51,11 @@ export const ShareMembers = observer(function ShareMembers(props: ShareMembersPr
   const { members, tabs, empty, lists = everyone, canTick = nobody, row, hasDomains, tip, buttons } = props
   const { folder, kind, selection } = members
   const [list, users, groups] = [members.list(), members.list("user"), members.list("group")]
-  const tickable = [...users.entries, ...groups.entries].filter((member) => lists(member) && canTick(member))
 
   useEffect(() => void users.load(), [users])
   useEffect(() => void groups.load(), [groups])
-  useEffect(() => runInAction(() => selection.keep([...users.entries, ...groups.entries])))
+  const known = useMemo(() => [...users.entries, ...groups.entries], [users.entries, groups.entries])
+  useEffect(() => runInAction(() => selection.keep(known)), [selection, known])
   useBack(() => {
     const isTicking = selection.isSelecting
     selection.clear()
@@ -68,7 +68,11 @@ export const ShareMembers = observer(function ShareMembers(props: ShareMembersPr
       title={props.title}
       header={
         selection.isSelecting && (
-          <SelectionHeader selection={selection} entries={tickable} title={selectedText(selection.entries)} />
+          <SelectionHeader
+            selection={selection}
+            entries={known.filter(canTick)}
+            title={selectedText(selection.entries)}
+          />
         )
       }
       bottom={props.bottom}

@@ -8,6 +8,7 @@ import { folderChanged } from "../../nas/folderChanges.ts"
 import type { Action } from "../Action.ts"
 import type { Entry } from "../Entry.ts"
 import { spaceRoots } from "../spaceRoots.ts"
+import { albumSpace } from "../spaces.ts"
 import type { SpaceSpec } from "../SpaceSpec.ts"
 import { setPersonSharePage } from "./chooseMembers.tsx"
 import { setTeamSharePage } from "./setTeamSharePage.tsx"
@@ -52,7 +53,7 @@ export const cancelSharing: Action = {
   label: () => S.calShare,
   icon: RemovePerson,
   async run({ space, entries, done }) {
-    if (!(await confirm({ text: S.calAllPersonShareTip }))) return
+    if (!(await confirm({ text: space === albumSpace ? S.calAllPersonShareTip1 : S.calAllPersonShareTip }))) return
     const isEnded = await busy(async () => {
       await Promise.all(entries.map(({ path }) => endPersonShare(path)))
       return true
