@@ -92,7 +92,7 @@ export const ShareMembers = observer(function ShareMembers(props: ShareMembersPr
                 value={kind}
                 onChange={(value) => members.show(value)}
               />
-              {hasDomains && <OriginButton members={members} />}
+              {hasDomains && <OriginButton members={members} title={S[tabs[kind]]} />}
             </div>
           </div>
         }
@@ -107,12 +107,12 @@ export const ShareMembers = observer(function ShareMembers(props: ShareMembersPr
   )
 })
 
-const OriginButton = observer(function OriginButton({ members }: { members: FolderMembers }) {
+const OriginButton = observer(function OriginButton({ members, title }: { members: FolderMembers; title: string }) {
   const words = origins[members.kind]
   const selected = members.origins[members.kind]
   const change = async () => {
     const options = (["local", "domain"] as const).map((value) => ({ value, label: S[words[value]] }))
-    const origin = await choose({ title: S[words[selected]], selected, options })
+    const origin = await choose({ title, selected, options })
     if (origin) members.chooseOrigin(origin)
   }
   return (
