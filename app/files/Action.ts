@@ -22,6 +22,9 @@ export type ActionName =
   | "shortcut"
   | "details"
 
+/** An action of this room by its name, or one that another room has of its own. */
+export type Offerable = ActionName | Action
+
 export interface ActionContext {
   space: SpaceSpec
   /** At least one, in the order in which they were ticked. Each knows the folder that holds it. */

@@ -10,12 +10,14 @@ export interface DayGridProps<Item extends Entry> extends Pick<
 > {
   entries: readonly Item[]
   draw: (entry: Item) => ReactNode
+  /** How a day such as "2024-03-08" is told. */
+  titleOf?: (date: string) => string
 }
 
 const columns = 4
 
 /** Small squares under the day of their last change, the newest day first. */
-export function DayGrid<Item extends Entry>({ entries, draw, ...list }: DayGridProps<Item>) {
+export function DayGrid<Item extends Entry>({ entries, draw, titleOf = dayTitle, ...list }: DayGridProps<Item>) {
   const lines = useMemo(() => toLines(groupByDay(entries), columns), [entries])
   return (
     <LazyList
@@ -24,7 +26,7 @@ export function DayGrid<Item extends Entry>({ entries, draw, ...list }: DayGridP
       keyOf={({ files }) => files[0]!.path}
       draw={({ date, files }) => (
         <>
-          {date && <h2 className={styles.day}>{dayTitle(date)}</h2>}
+          {date && <h2 className={styles.day}>{titleOf(date)}</h2>}
           <div className={styles.line} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
             {files.map((file) => (
               <div key={file.path}>{draw(file)}</div>

@@ -1,6 +1,6 @@
 import type { AppName } from "../nas/session.ts"
 import type { TextKey } from "../texts/S.ts"
-import type { ActionName, AddingName } from "./Action.ts"
+import type { AddingName, Offerable } from "./Action.ts"
 
 export type SpaceName = "person" | "team" | "share" | "private" | "album"
 
@@ -36,11 +36,11 @@ export interface SpaceSpec {
 /** What can be done with the entries of a folder. Actions that don't apply to a selection are left out by themselves. */
 export interface Offer {
   /** The bar under the list while so many entries are ticked. */
-  bar(count: number): readonly ActionName[]
+  bar(count: number): readonly Offerable[]
   /** Behind "More" in that bar. */
-  more?(): readonly ActionName[]
+  more?(): readonly Offerable[]
   /** Behind the mark of a single entry, which then has no check box. */
-  entryMenu?(): readonly ActionName[]
+  entryMenu?(): readonly Offerable[]
   /** Behind "+". */
   add?(): readonly AddingName[]
   /** Whether entries can be ticked at all. They can when absent. */

@@ -5,13 +5,10 @@ import { ActionSheet, actionSheet, type Action as Offered } from "../ui/actions.
 import { More } from "../ui/icons.tsx"
 import { label } from "../ui/labels.ts"
 import { sheet } from "../ui/overlays.tsx"
-import type { Action, ActionContext, ActionName, AddingName } from "./Action.ts"
+import type { ActionContext, AddingName, Offerable } from "./Action.ts"
 import { actions, addings } from "./actions/index.ts"
 import { EntryHead } from "./EntryHead.tsx"
 import type { Offer, SpaceSpec } from "./SpaceSpec.ts"
-
-/** An action of this room by its name, or one that another room has of its own. */
-export type Offerable = ActionName | Action
 
 /** The actions as buttons for these entries. Those that make no sense for them are greyed. */
 export function buttons(offered: readonly Offerable[], context: ActionContext): Offered[] {
@@ -33,7 +30,7 @@ export function buttons(offered: readonly Offerable[], context: ActionContext): 
 export function barActions(offer: Offer, context: ActionContext): Offered[] {
   const bar = buttons(offer.bar(context.entries.length), context)
   const rest = offer.more?.() ?? []
-  if (!rest.some((name) => actions[name])) return bar
+  if (!buttons(rest, context).length) return bar
   return [
     ...bar,
     { label: S.more, icon: More, disabled: !context.entries.length, onTap: () => openMenu(rest, context) },

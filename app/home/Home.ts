@@ -1,4 +1,5 @@
 import { makeAutoObservable } from "mobx"
+import { albums } from "../albums/albums.ts"
 import { filesNav } from "../files/FilesNav.ts"
 import type { SpaceSpec } from "../files/SpaceSpec.ts"
 import { perSession } from "../nas/APIManger.ts"
@@ -7,6 +8,7 @@ import { quietly } from "../session/keepAlive.ts"
 import { update } from "../session/refresh.ts"
 import { startNas } from "../session/startNas.ts"
 import { S } from "../texts/S.ts"
+import { navigator } from "../ui/navigator.ts"
 import { confirm } from "../ui/overlays.tsx"
 
 export type TabName = "home" | "files" | "albums" | "me"
@@ -22,12 +24,14 @@ export class Home {
   constructor(
     readonly session: NasSession,
     private readonly files = filesNav(),
+    private readonly albumsTab = albums(),
   ) {
-    makeAutoObservable<Home, "files">(this, { session: false, files: false })
+    makeAutoObservable<Home, "files" | "albumsTab">(this, { session: false, files: false, albumsTab: false })
   }
 
   /** While entries are selected, the bar of what can be done with them stands in place of the tabs. */
   get hasTabBar() {
+    if (this.tab === "albums") return !this.albumsTab.isSelecting
     return !(this.tab === "files" && this.files.selection.isSelecting)
   }
 
@@ -48,6 +52,12 @@ export class Home {
   openFolder(space: SpaceSpec, path: string) {
     this.files.openFolder(space, path)
     this.show("files")
+  }
+
+  /** Goes to an album, with the Albums tab behind it. */
+  openAlbum(path: string) {
+    this.show("albums")
+    void navigator.openRoute("album", { path })
   }
 
   /** The back key walks out of the folder that the Files tab is in, whichever tab is shown. */

@@ -1,5 +1,5 @@
 import { lookUp } from "../files/findAgain.ts"
-import { spaces } from "../files/spaces.ts"
+import { albumSpace, spaces } from "../files/spaces.ts"
 import { busy } from "../session/busy.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
@@ -11,7 +11,7 @@ import { home } from "./Home.ts"
 export async function openShortcut(shortcut: Shortcut) {
   if (!gate("privacy", "device")) return
   const isThere = await busy(async () => (await lookUp(shortcut)) !== null)
-  if (isThere) home().openFolder(spaces[shortcut.used_type]!, `${shortcut.folder}/${shortcut.name}`)
+  if (isThere) show(shortcut)
   if (isThere !== false) return
   const isUnwanted = await confirm({
     title: S.warning,
@@ -20,4 +20,10 @@ export async function openShortcut(shortcut: Shortcut) {
     cancel: S.complete,
   })
   if (isUnwanted) await quickDocument().remove([shortcut])
+}
+
+function show({ folder, name, used_type }: Shortcut) {
+  const path = `${folder}/${name}`
+  if (used_type === albumSpace.number) home().openAlbum(path)
+  else home().openFolder(spaces[used_type]!, path)
 }

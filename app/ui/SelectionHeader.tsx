@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite"
 import { S } from "../texts/S.ts"
 import { Button, IconButton } from "./Button.tsx"
+import { useBack } from "./goBack.ts"
 import { Close } from "./icons.tsx"
 import { label } from "./labels.ts"
 import type { Selection } from "./Selection.ts"
@@ -16,10 +17,14 @@ export interface SelectionHeaderProps<Entry> {
   onClose?: () => void
 }
 
-/** Stands in place of the title bar while entries are being selected. */
+/** Stands in place of the title bar while entries are being selected. The back key ends that, too. */
 export const SelectionHeader = observer(function SelectionHeader<Entry>(props: SelectionHeaderProps<Entry>) {
   const { selection, entries, onClose = () => selection.clear() } = props
   const { title = selection.count < 2 ? S.hasSelect(selection.count) : S.hasSelects(selection.count) } = props
+  useBack(() => {
+    onClose()
+    return true
+  })
   return (
     <header className={styles.header}>
       <IconButton icon={Close} label={label("close")} onClick={onClose} />

@@ -8,6 +8,8 @@ export interface EntryProps {
   /** A file's or folder's icon, or a thumbnail. */
   picture: ReactNode
   name: string
+  /** A word on it, beside the name. */
+  tag?: string
   /** The second line: time, size, what is in it. */
   note?: ReactNode
   onTap: () => void
@@ -33,6 +35,7 @@ export function EntryTile(props: EntryProps) {
 function Entry({
   picture,
   name,
+  tag,
   note,
   onTap,
   onHold,
@@ -47,7 +50,10 @@ function Entry({
       <button type="button" data-entry {...useHold(onTap, onHold)} aria-pressed={isTicking ? ticked : undefined}>
         <span className={styles.picture}>{picture}</span>
         <span className={styles.words}>
-          <span className={styles.name}>{name}</span>
+          <span className={styles.name}>
+            {name}
+            {tag && <em>{tag}</em>}
+          </span>
           {note && <small>{note}</small>}
         </span>
       </button>

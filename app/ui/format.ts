@@ -37,9 +37,11 @@ export function formatTime(seconds: number) {
   return `${formatMinute(seconds)}:${two(new Date(seconds * 1000).getSeconds())}`
 }
 
-/** March 5, 2024 14:07, or 2024年3月5日 14:07 */
-export function formatLongMinute(seconds: number) {
+/** March 5, 2024, or 2024年3月5日 */
+export function formatLongDay(seconds: number) {
   const locale = language.current === "en" ? "en-US" : "zh-CN"
-  const day = new Date(seconds * 1000).toLocaleDateString(locale, { dateStyle: "long" })
-  return `${day} ${formatMinute(seconds).slice(-5)}`
+  return new Date(seconds * 1000).toLocaleDateString(locale, { dateStyle: "long" })
 }
+
+/** March 5, 2024 14:07, or 2024年3月5日 14:07 */
+export const formatLongMinute = (seconds: number) => `${formatLongDay(seconds)} ${formatMinute(seconds).slice(-5)}`

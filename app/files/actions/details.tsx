@@ -12,7 +12,7 @@ import { EntryIcon } from "../EntryIcon.tsx"
 import { lookUp } from "../findAgain.ts"
 import { listFolder } from "../listFolder.ts"
 import { locationText, spaceRoots } from "../spaceRoots.ts"
-import { personSpace, teamSpace } from "../spaces.ts"
+import { albumSpace, personSpace, teamSpace } from "../spaces.ts"
 import type { SpaceSpec } from "../SpaceSpec.ts"
 import { isSharedFolder, setUpOf } from "./sharedFolders.ts"
 
@@ -92,15 +92,16 @@ function contentText(inside: readonly Entry[]) {
   return parts.length ? S.contain + parts.join("，") : ""
 }
 
-/** Where an entry lies, in the user's words. What others share has no place in the user's own home folder. */
+/** Where an entry lies, in the user's words. What others share has no place in the user's own folders. */
 async function placeText(space: SpaceSpec, folder: string) {
   if (!spaceRoots().of(space)) await spaceRoots().find(space)
-  if (space !== personSpace || (await isOwn(folder))) return locationText(space, folder)
+  const isPersonal = space === personSpace || space === albumSpace
+  if (!isPersonal || (await isOwn(folder, space))) return locationText(space, folder)
   return `/${S.shareToMeFiles}${folder.slice(`/share/${ownerOf(folder)}`.length)}`
 }
 
-async function isOwn(folder: string) {
-  const home = spaceRoots().of(personSpace) ?? (await spaceRoots().find(personSpace))
+async function isOwn(folder: string, space = personSpace) {
+  const home = spaceRoots().of(space) ?? (await spaceRoots().find(space))
   return home !== undefined && isWithin(folder, home)
 }
 

@@ -8,49 +8,50 @@ import { Spinner } from "../../ui/Spinner.tsx"
 import { toast } from "../../ui/toasts.ts"
 import { nameOf } from "../Entry.ts"
 import styles from "./photos.module.css"
+import { Swiper } from "./Swiper.tsx"
 
 /** One picture of the NAS on the whole screen. A tap closes it. */
 export const OpenPhotoPage = page<{ path: string }>(({ path }, screen) => (
   <main className={styles.screen}>
-    <Photo path={path} onClose={screen.close} onFailure={() => toast(S.openPhotoError)} />
+    <ClosingPhoto path={path} onClose={screen.close} onFailure={() => toast(S.openPhotoError)} />
   </main>
 ))
 
 /** Pictures that belong together, to swipe through. */
 export const OpenAllPhotoPage = page<{ paths: readonly string[]; first: number }>(({ paths, first }, screen) => (
   <main className={styles.screen}>
-    <div
-      className={styles.pager}
-      ref={(pager) => void pager?.scrollTo({ left: pager.clientWidth * first, behavior: "instant" })}
-    >
-      {paths.map((path, place) => (
-        <Photo key={place} path={path} onClose={screen.close} isFirst={place === first} />
-      ))}
-    </div>
+    <Swiper items={paths} first={first} draw={(path) => <ClosingPhoto path={path} onClose={screen.close} />} />
   </main>
 ))
 
-interface PhotoProps {
-  path: string
+interface ClosingPhotoProps extends PhotoProps {
   onClose: () => void
-  onFailure?: () => void
-  isFirst?: boolean
 }
 
-function Photo({ path, onClose, onFailure, isFirst = true }: PhotoProps) {
-  const [state, setState] = useState<"loading" | "shown" | "failed">("loading")
+function ClosingPhoto({ path, onClose, onFailure }: ClosingPhotoProps) {
   return (
     <button
       type="button"
-      className={styles.photo}
+      className={styles.tap}
       aria-label={`${nameOf(path)}, ${label("close")}`}
-      data-first-focus={isFirst || undefined}
+      data-first-focus
       onClick={() => onClose()}
-      onKeyDown={({ key, currentTarget }) => {
-        const next = { ArrowLeft: currentTarget.previousElementSibling, ArrowRight: currentTarget.nextElementSibling }
-        if (key in next) (next[key as keyof typeof next] as HTMLElement | null)?.focus()
-      }}
     >
+      <Photo path={path} onFailure={onFailure} />
+    </button>
+  )
+}
+
+export interface PhotoProps {
+  path: string
+  onFailure?: () => void
+}
+
+/** A picture as large as its place allows. */
+export function Photo({ path, onFailure }: PhotoProps) {
+  const [state, setState] = useState<"loading" | "shown" | "failed">("loading")
+  return (
+    <span className={styles.photo}>
       {state === "loading" && <Spinner />}
       {state === "failed" ? (
         <FileIcon kind="image" size={88} />
@@ -58,7 +59,6 @@ function Photo({ path, onClose, onFailure, isFirst = true }: PhotoProps) {
         <img
           src={phone.media.url(path)}
           alt=""
-          loading="lazy"
           data-shown={state === "shown" || undefined}
           onLoad={() => setState("shown")}
           onError={() => {
@@ -67,7 +67,7 @@ function Photo({ path, onClose, onFailure, isFirst = true }: PhotoProps) {
           }}
         />
       )}
-    </button>
+    </span>
   )
 }
 

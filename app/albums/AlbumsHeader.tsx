@@ -1,0 +1,33 @@
+import { observer } from "mobx-react-lite"
+import { gate } from "../session/gate.ts"
+import { S } from "../texts/S.ts"
+import { openTransferList } from "../transfers/announce.ts"
+import { transferEngine } from "../transfers/TransferEngine.ts"
+import { IconButton } from "../ui/Button.tsx"
+import { Tabs } from "../ui/choices.tsx"
+import { Transfers } from "../ui/icons.tsx"
+import { albums } from "./albums.ts"
+import styles from "./AlbumsHeader.module.css"
+
+export const AlbumsHeader = observer(function AlbumsHeader({ hasTabs }: { hasTabs: boolean }) {
+  const place = albums()
+  const tabs = [
+    { value: "own", label: S.personPhoto },
+    { value: "shared", label: S.sharePhoto },
+  ] as const
+  return (
+    <header className={styles.header}>
+      {hasTabs ? (
+        <Tabs look="line" label={S.photos} tabs={tabs} value={place.tab} onChange={(tab) => place.show(tab)} />
+      ) : (
+        <h1>{S.photos}</h1>
+      )}
+      <IconButton
+        icon={Transfers}
+        label={S.TransformList}
+        dot={transferEngine().isActive}
+        onClick={() => gate("privacy") && openTransferList(0)}
+      />
+    </header>
+  )
+})

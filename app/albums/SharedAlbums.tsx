@@ -1,0 +1,71 @@
+import { observer } from "mobx-react-lite"
+import { useState } from "react"
+import type { Offerable } from "../files/Action.ts"
+import { gate } from "../session/gate.ts"
+import { S } from "../texts/S.ts"
+import { Button, IconButton } from "../ui/Button.tsx"
+import { Tabs } from "../ui/choices.tsx"
+import { Filter } from "../ui/icons.tsx"
+import { label } from "../ui/labels.ts"
+import type { Album } from "./Album.ts"
+import { openAlbumMenu } from "./albumActions.tsx"
+import { AlbumBrowser } from "./AlbumBrowser.tsx"
+import { KindTabs, SearchAlbums } from "./albumFilters.tsx"
+import type { AlbumWish } from "./AlbumList.ts"
+import { albums } from "./albums.ts"
+import styles from "./SharedAlbums.module.css"
+import { shareAlbum } from "./shareAlbum.tsx"
+import { shareDetails } from "./shareDetails.tsx"
+
+/** What can be done with several albums depends on whose they are, so only those of one side can be ticked. */
+const offers: Record<NonNullable<AlbumWish["owner"]>, readonly Offerable[]> = {
+  user: ["cancelSharing"],
+  others: ["download"],
+}
+
+const openMenu = (album: Album) =>
+  openAlbumMenu(album, album.isOthers ? ["download", shareDetails] : ["sharingDetails", "cancelSharing", shareDetails])
+
+/** Albums that the user shares with others, and those that others share with the user. */
+export const SharedAlbums = observer(function SharedAlbums() {
+  const [hasKinds, setKinds] = useState(false)
+  const list = albums().shared
+  const { owner } = list.wish
+  const create = () => void (gate("privacy", "device") && shareAlbum())
+  return (
+    <AlbumBrowser
+      list={list}
+      before={
+        <div className={styles.head}>
+          <div className={styles.invitation}>
+            <p>{S.inviteToMan}～</p>
+            <Button onClick={create}>{S.createShare1}</Button>
+          </div>
+          <SearchAlbums list={list} />
+          <div className={styles.filters}>
+            <Tabs
+              tabs={[
+                { value: "all", label: S.allAlbum },
+                { value: "user", label: S.createShare },
+                { value: "others", label: S.joinShare },
+              ]}
+              value={owner ?? "all"}
+              onChange={(owner) => gate("privacy") && list.ask({ owner: owner === "all" ? undefined : owner })}
+            />
+            <IconButton
+              icon={Filter}
+              label={label("filter")}
+              tone={hasKinds ? "act" : "second"}
+              size={20}
+              onClick={() => setKinds(!hasKinds)}
+            />
+          </div>
+          {hasKinds && <KindTabs list={list} />}
+        </div>
+      }
+      offer={owner && offers[owner]}
+      onMenu={openMenu}
+      empty={{ text: S.noShareAlbum, action: { label: S.createShareAlbum, onTap: create } }}
+    />
+  )
+})

@@ -1,0 +1,77 @@
+import type { Action, Offerable } from "../files/Action.ts"
+import { EntryHead } from "../files/EntryHead.tsx"
+import { buttons } from "../files/offered.tsx"
+import { albumSpace } from "../files/spaces.ts"
+import { nas } from "../nas/APIManger.ts"
+import { folderChanged } from "../nas/folderChanges.ts"
+import { busy } from "../session/busy.ts"
+import { S } from "../texts/S.ts"
+import { remembered } from "../transfers/histories.ts"
+import { actionSheet } from "../ui/actions.tsx"
+import { Delete, Rename } from "../ui/icons.tsx"
+import { nameDialog } from "../ui/NameDialog.tsx"
+import { fileNameValidator } from "../ui/nameRules.ts"
+import { confirm } from "../ui/overlays.tsx"
+import { toast } from "../ui/toasts.ts"
+import type { Album } from "./Album.ts"
+import styles from "./albumActions.module.css"
+import { AlbumCover } from "./AlbumCover.tsx"
+
+/** Opens the sheet with what can be done with one album. */
+export function openAlbumMenu(album: Album, offered: readonly Offerable[], done = () => {}) {
+  return actionSheet({
+    title: S.more,
+    header: (
+      <EntryHead
+        entry={album}
+        picture={
+          <span className={styles.cover}>
+            <AlbumCover album={album} />
+          </span>
+        }
+      />
+    ),
+    actions: buttons(offered, { space: albumSpace, entries: [album], done }),
+  })
+}
+
+/** Deletes albums with all that is in them. */
+export const removeAlbums: Action = {
+  label: () => S.delete,
+  icon: Delete,
+  danger: true,
+  async run({ entries, done }) {
+    if (!(await confirm({ text: S.deleteAlbumTip, danger: true }))) return
+    await busy(async () => {
+      const { folder } = entries[0]!
+      const file_list = entries.map(({ name }) => ({ file_name: name }))
+      const total = file_list.length
+      const body = { file_total: total, file_count: total, task_id: 0, dir_path: folder, file_list }
+      // The albums are gone when the NAS answers, which can take a while.
+      await nas.call("POST", "/smartalbum/remove", { body, timeout: [5, 60] })
+      await remembered.removed(entries)
+      done()
+      folderChanged(folder)
+      toast(S.deleteSus)
+    })
+  },
+}
+
+export const renameAlbum: Action = {
+  label: () => S.rename,
+  icon: Rename,
+  async run({ entries, done }) {
+    const album = entries[0]!
+    const submit = (name: string) =>
+      busy(async () => {
+        const body = { dir_path: album.folder, old_name: album.name, new_name: name }
+        await nas.call("PUT", "/smartalbum/rename", { body })
+        await remembered.renamed(album, name)
+        folderChanged(album.folder)
+        toast(S.operateSus)
+        return true
+      })
+    const question = { title: S.rename, hint: S.enternewName, initial: album.name, rule: fileNameValidator }
+    if (await nameDialog({ ...question, submit: async (name) => (await submit(name)) ?? false })) done()
+  },
+}

@@ -1,0 +1,26 @@
+import { makeAutoObservable } from "mobx"
+import { perSession } from "../nas/APIManger.ts"
+import { AlbumList } from "./AlbumList.ts"
+import { listOwnAlbums, listSharedAlbums } from "./listAlbums.ts"
+
+/** The Albums tab of a session. */
+export class Albums {
+  tab: "own" | "shared" = "own"
+  readonly own = new AlbumList(listOwnAlbums)
+  readonly shared = new AlbumList(listSharedAlbums)
+
+  constructor() {
+    makeAutoObservable(this, { own: false, shared: false })
+  }
+
+  get isSelecting() {
+    return this[this.tab].selection.isSelecting
+  }
+
+  show(tab: Albums["tab"]) {
+    this[this.tab].selection.clear()
+    this.tab = tab
+  }
+}
+
+export const albums = perSession(() => new Albums())
