@@ -10,6 +10,7 @@ import { Scan } from "../../ui/icons.tsx"
 import { navigator } from "../../ui/navigator.ts"
 import { page, type OpenScreen } from "../../ui/page.tsx"
 import { routePage } from "../../ui/routeMap.ts"
+import { Section } from "../../ui/Screen.tsx"
 import { toast } from "../../ui/toasts.ts"
 import { addDevice } from "./addDevice.ts"
 import { AddSuccessPage } from "./AddSuccessPage.tsx"
@@ -39,29 +40,33 @@ function RegisterAdd({ args, screen }: { args: AddingArgs; screen: OpenScreen })
   }
   return (
     <FormPage title={S.registAdd} submit={S.sureAdd} onSubmit={add}>
-      <TextField
-        value={code}
-        onChange={(text) => setCode(text.replaceAll(/[^a-zA-Z0-9]/g, "").slice(0, codeLength))}
-        hint={S.printRegistcode}
-        label={S.registCode}
-        firstFocus
-        after={
-          <IconButton
-            icon={Scan}
-            label={S.scanAdd}
-            tone="act"
-            onClick={() => void navigator.replaceTop(routePage("scanAddition"), args)}
-          />
-        }
-      />
-      <TextField
-        value={name}
-        onChange={setName}
-        maxLength={64}
-        hint={S.printDeviceName}
-        label={S.deviceName}
-        clearable
-      />
+      <Section title={S.registCode}>
+        <TextField
+          value={code}
+          onChange={(text) => setCode(text.replaceAll(/[^a-zA-Z0-9]/g, "").slice(0, codeLength))}
+          hint={S.printRegistcode}
+          label={S.registCode}
+          firstFocus
+          after={
+            <IconButton
+              icon={Scan}
+              label={S.scanAdd}
+              tone="act"
+              onClick={() => void navigator.replaceTop(routePage("scanAddition"), args)}
+            />
+          }
+        />
+      </Section>
+      <Section title={S.deviceName}>
+        <TextField
+          value={name}
+          onChange={setName}
+          maxLength={64}
+          hint={S.printDeviceName}
+          label={S.deviceName}
+          clearable
+        />
+      </Section>
     </FormPage>
   )
 }
