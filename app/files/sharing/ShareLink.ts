@@ -1,4 +1,4 @@
-import { makeAutoObservable, runInAction } from "mobx"
+import { makeAutoObservable, observableRef, runInAction } from "mobx"
 import { hostAndPort } from "../../nas/address.ts"
 import { APIManger, nas } from "../../nas/APIManger.ts"
 import type { NewShareLink } from "../../nas/records.ts"
@@ -26,7 +26,7 @@ export class ShareLink {
   private address = ""
 
   constructor(private readonly entries: readonly Shared[]) {
-    makeAutoObservable<ShareLink, "entries">(this, { entries: false })
+    makeAutoObservable<ShareLink, "entries">(this, { entries: false, validity: observableRef })
   }
 
   /** A link keeps the end and the code that it was made with: for others another one has to be made. */

@@ -5,7 +5,7 @@ import { S } from "../../texts/S.ts"
 import { ActionSheet } from "../../ui/actions.tsx"
 import { Button } from "../../ui/Button.tsx"
 import { TextField } from "../../ui/fields.tsx"
-import { Key, Link, Message, Moments, QrCode } from "../../ui/icons.tsx"
+import { Key, Link, Message, Moments, QrCode, Schedule } from "../../ui/icons.tsx"
 import { choose, sheet } from "../../ui/overlays.tsx"
 import { SettingsRow } from "../../ui/rows.tsx"
 import { SheetFooter } from "../../ui/SheetHeader.tsx"
@@ -57,7 +57,12 @@ const ShareLinkSheet = observer(function ShareLinkSheet({ link }: { link: ShareL
       />
       <SheetFooter>
         <div className={styles.wishes}>
-          <SettingsRow title={S.validityperiod} value={S[link.validity.text]} onTap={changeValidity} />
+          <SettingsRow
+            picture={<Schedule size={20} />}
+            title={S.validityperiod}
+            value={S[link.validity.text]}
+            onTap={changeValidity}
+          />
           <TextField
             value={link.code}
             onChange={(code) => link.change({ code })}
