@@ -4,6 +4,7 @@ import { Access } from "../../nas/records.ts"
 import { busy } from "../../session/busy.ts"
 import { S } from "../../texts/S.ts"
 import { detailsSheet, type Details } from "../../ui/DetailsSheet.tsx"
+import type { FolderKind } from "../../ui/fileIcons.tsx"
 import { formatSize, formatTime } from "../../ui/format.ts"
 import { Info } from "../../ui/icons.tsx"
 import type { Action } from "../Action.ts"
@@ -54,13 +55,14 @@ async function rightOn({ path }: Entry) {
 /** A folder that the user shares with others, or that somebody shares with them. */
 async function describeShare(entry: Entry, space: SpaceSpec): Promise<Known> {
   const inside = await listFolder(entry.path)
-  const rows: Known["rows"] = [
+  const rows: [string, string][] = [
     [S.size, `- ${contentText(inside)}`],
     [S.location, await placeText(space, entry.folder)],
     [S.modifytime, formatTime(entry.modified)],
   ]
-  if (await isOwn(entry.folder)) return { ...headOf(entry), rows }
-  return { ...headOf(entry), badge: S.onlyRead, rows: [[S.allSharePerson, ownerOf(entry.folder)], ...rows] }
+  if (await isOwn(entry.folder)) return { ...headOf(entry, "shared"), rows }
+  rows.unshift([S.allSharePerson, ownerOf(entry.folder)])
+  return { ...headOf(entry, "readOnly"), badge: S.onlyRead, rows }
 }
 
 async function describeSharedFolder(entry: Entry): Promise<Known> {
@@ -79,7 +81,10 @@ async function describeSharedFolder(entry: Entry): Promise<Known> {
   }
 }
 
-const headOf = (entry: Entry) => ({ picture: <EntryIcon entry={entry} />, name: entry.name })
+const headOf = (entry: Entry, folderKind?: FolderKind) => ({
+  picture: <EntryIcon entry={entry} folderKind={folderKind} />,
+  name: entry.name,
+})
 
 /** "include 3 files，1 folder"; nothing for an empty folder. */
 function contentText(inside: readonly Entry[]) {

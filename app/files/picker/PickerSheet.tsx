@@ -15,6 +15,7 @@ import type { EntryLook } from "../FolderBrowser.tsx"
 import type { Listing } from "../Listing.ts"
 import { NothingToShow } from "../NothingToShow.tsx"
 import { spaceIcons } from "../spaceIcons.ts"
+import type { SpaceSpec } from "../SpaceSpec.ts"
 import type { FolderWalk } from "./FolderWalk.ts"
 import styles from "./PickerSheet.module.css"
 
@@ -48,14 +49,15 @@ export const PickerSheet = observer(function PickerSheet(props: PickerSheetProps
           {...ticking}
         />
       ) : (
-        <Spaces walk={walk} />
+        <Spaces walk={walk} current={ticking.selection ? undefined : filesNav().space} />
       )}
       {footer}
     </div>
   )
 })
 
-const Spaces = observer(function Spaces({ walk }: { walk: FolderWalk }) {
+/** Where something is to be put, it helps to see where it comes from. */
+function Spaces({ walk, current }: { walk: FolderWalk; current: SpaceSpec | undefined }) {
   return (
     <SheetBody>
       <Rows>
@@ -64,14 +66,14 @@ const Spaces = observer(function Spaces({ walk }: { walk: FolderWalk }) {
             key={space.name}
             icon={spaceIcons[space.name]}
             title={S[space.title]}
-            value={space === filesNav().space && <Check size={20} />}
+            end={space === current && <Check size={20} />}
             onTap={() => walk.openSpace(space)}
           />
         ))}
       </Rows>
     </SheetBody>
   )
-})
+}
 
 interface EntriesProps extends Ticking {
   listing: Listing
@@ -93,7 +95,8 @@ const Entries = observer(function Entries({ listing, onlyFolders, onOpen, select
       entries={entries}
       keyOf={(entry) => entry.path}
       place={listing.place}
-      empty={<NothingToShow listing={listing} />}
+      // A folder without folders may well hold files.
+      empty={(!onlyFolders || listing.status !== "ready") && <NothingToShow listing={listing} />}
       draw={(entry) => (
         <EntryItem
           entry={entry}
