@@ -1,11 +1,19 @@
+import { observer } from "mobx-react-lite"
+import { Starting } from "./Starting.tsx"
+import { navigator } from "./ui/navigator.ts"
 import { Navigator } from "./ui/NavigatorView.tsx"
 import { Screen } from "./ui/Screen.tsx"
 import { EmptyState } from "./ui/EmptyState.tsx"
 
 /** The root of everything on the screen. */
-export function MyApp() {
-  return <Navigator errorView={ErrorPage} />
-}
+export const MyApp = observer(function MyApp() {
+  return (
+    <>
+      <Navigator errorView={ErrorPage} />
+      {!navigator.top && <Starting />}
+    </>
+  )
+})
 
 /** Stands in place of a screen that can't be drawn. The rest of the app goes on. */
 function ErrorPage() {

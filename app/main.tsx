@@ -10,5 +10,5 @@ import "./ui/base.css"
 
 runOn(await createPhone())
 registerRoutes(routes)
-await startUp()
 createRoot(document.getElementById("app")!).render(<MyApp />)
+await startUp()

@@ -2,7 +2,7 @@ import { phone } from "../phone.ts"
 import { maker } from "../texts/maker.ts"
 import { S } from "../texts/S.ts"
 import { Button } from "../ui/Button.tsx"
-import { Device } from "../ui/icons.tsx"
+import { Logo } from "../ui/Logo.tsx"
 import { page } from "../ui/page.tsx"
 import { Screen } from "../ui/Screen.tsx"
 import styles from "./AboutPage.module.css"
@@ -11,9 +11,7 @@ import styles from "./AboutPage.module.css"
 export const AboutPage = page<{ appName: string; version: string }>(({ appName, version }) => (
   <Screen title={S.aboutNas}>
     <div className={styles.app}>
-      <span className={styles.logo}>
-        <Device size={44} />
-      </span>
+      <Logo size={88} />
       <h2>{appName}</h2>
       <p>Version {version}</p>
     </div>

@@ -3,7 +3,7 @@ import { useEffect, useState } from "react"
 import { S } from "../texts/S.ts"
 import { Button } from "../ui/Button.tsx"
 import { whenNothingIsLeft } from "../ui/goBack.ts"
-import { Device } from "../ui/icons.tsx"
+import { Logo } from "../ui/Logo.tsx"
 import { page } from "../ui/page.tsx"
 import { Screen } from "../ui/Screen.tsx"
 import { leaveOnSecondPress } from "../session/leaveOnSecondPress.ts"
@@ -45,7 +45,7 @@ const Login = observer(function Login({ args }: { args?: LoginArgs }) {
       >
         <ServiceArea onInternational={pickCountry} />
         <div className={styles.logo}>
-          <Device size={36} />
+          <Logo />
         </div>
         <h1>{S.welcome}</h1>
         <p className={styles.way}>{state.isCloudLogin ? S.Cloudlogin : S.IPlogin}</p>

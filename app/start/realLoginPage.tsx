@@ -12,7 +12,8 @@ import { storeLanLogin } from "../session/storeLanLogin.ts"
 import { S } from "../texts/S.ts"
 import { Button } from "../ui/Button.tsx"
 import { PasswordField, TextField } from "../ui/fields.tsx"
-import { Device, Person } from "../ui/icons.tsx"
+import { Person } from "../ui/icons.tsx"
+import { Logo } from "../ui/Logo.tsx"
 import { page } from "../ui/page.tsx"
 import { Screen } from "../ui/Screen.tsx"
 import styles from "./LoginPage.module.css"
@@ -37,7 +38,7 @@ const NasLogin = observer(function NasLogin({ address, deviceName }: { address: 
         }}
       >
         <div className={styles.logo}>
-          <Device size={36} />
+          <Logo />
         </div>
         <h1 className={styles.device}>{deviceName}</h1>
         <TextField
