@@ -1,11 +1,7 @@
 import { observer } from "mobx-react-lite"
-import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
-import { openTransferList } from "../transfers/announce.ts"
-import { transferEngine } from "../transfers/TransferEngine.ts"
-import { IconButton } from "../ui/Button.tsx"
+import { TransfersButton } from "../transfers/TransfersButton.tsx"
 import { Tabs } from "../ui/choices.tsx"
-import { Transfers } from "../ui/icons.tsx"
 import { albums } from "./albums.ts"
 import styles from "./AlbumsHeader.module.css"
 
@@ -22,12 +18,7 @@ export const AlbumsHeader = observer(function AlbumsHeader({ hasTabs }: { hasTab
       ) : (
         <h1>{S.photos}</h1>
       )}
-      <IconButton
-        icon={Transfers}
-        label={S.TransformList}
-        dot={transferEngine().isActive}
-        onClick={() => gate("privacy") && openTransferList(0)}
-      />
+      <TransfersButton />
     </header>
   )
 })

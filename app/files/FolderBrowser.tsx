@@ -22,7 +22,7 @@ import type { SortKey } from "./sorting.ts"
 import type { Offer, SpaceSpec } from "./SpaceSpec.ts"
 import type { ViewOptions } from "./ViewOptions.ts"
 
-export interface FolderBrowserProps extends Pick<ScreenProps, "title" | "header" | "onBack"> {
+export interface FolderBrowserProps extends Pick<ScreenProps, "title" | "actions" | "header" | "onBack"> {
   space: SpaceSpec
   listing: Listing
   /** Where the listed entries lie, once that is known. */
@@ -98,6 +98,7 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
     <Screen
       scroll="none"
       title={props.title}
+      actions={props.actions}
       onBack={props.onBack}
       header={selection.isSelecting ? <SelectionHeader selection={selection} entries={entries} /> : props.header}
       bottom={bar.length > 0 && <SelectionBar actions={bar} />}

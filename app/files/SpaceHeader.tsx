@@ -1,11 +1,8 @@
 import { observer } from "mobx-react-lite"
 import type { ReactNode } from "react"
-import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
-import { openTransferList } from "../transfers/announce.ts"
-import { transferEngine } from "../transfers/TransferEngine.ts"
-import { IconButton } from "../ui/Button.tsx"
-import { ChevronDown, Transfers } from "../ui/icons.tsx"
+import { TransfersButton } from "../transfers/TransfersButton.tsx"
+import { ChevronDown } from "../ui/icons.tsx"
 import { choose } from "../ui/overlays.tsx"
 import { filesNav } from "./FilesNav.ts"
 import styles from "./SpaceHeader.module.css"
@@ -31,12 +28,7 @@ export const SpaceHeader = observer(function SpaceHeader({
         </button>
       </h1>
       {actions}
-      <IconButton
-        icon={Transfers}
-        label={S.TransformList}
-        dot={transferEngine().isActive}
-        onClick={() => gate("privacy") && openTransferList(0)}
-      />
+      <TransfersButton />
     </header>
   )
 })

@@ -4,14 +4,9 @@ import { SearchBox } from "../files/SearchBox.tsx"
 import { spaceRoots } from "../files/spaceRoots.ts"
 import { personSpace } from "../files/spaces.ts"
 import { APIManger } from "../nas/APIManger.ts"
-import { gate } from "../session/gate.ts"
-import { S } from "../texts/S.ts"
-import { openTransferList } from "../transfers/announce.ts"
 import { quickDocument } from "../transfers/QuickDocument.ts"
 import { recentFile } from "../transfers/RecentFile.ts"
-import { transferEngine } from "../transfers/TransferEngine.ts"
-import { IconButton } from "../ui/Button.tsx"
-import { Transfers } from "../ui/icons.tsx"
+import { TransfersButton } from "../transfers/TransfersButton.tsx"
 import { page } from "../ui/page.tsx"
 import { Screen } from "../ui/Screen.tsx"
 import { DeviceCard } from "./DeviceCard.tsx"
@@ -43,12 +38,7 @@ const TopBar = observer(function TopBar() {
   return (
     <header className={styles.bar}>
       <SearchBox onOpen={search} />
-      <IconButton
-        icon={Transfers}
-        label={S.TransformList}
-        dot={transferEngine().isActive}
-        onClick={() => gate("privacy") && openTransferList(0)}
-      />
+      <TransfersButton />
     </header>
   )
 })
