@@ -1,73 +1,43 @@
 import { observer } from "mobx-react-lite"
 import { useMemo } from "react"
-import { Refused } from "../../failures.ts"
-import { nas } from "../../nas/APIManger.ts"
-import { Access, type Favourite } from "../../nas/records.ts"
 import { busy } from "../../session/busy.ts"
 import { S } from "../../texts/S.ts"
+import { TransfersButton } from "../../transfers/TransfersButton.tsx"
 import { actionSheet } from "../../ui/actions.tsx"
-import { Heart } from "../../ui/icons.tsx"
+import { HeartOff } from "../../ui/icons.tsx"
 import { confirm } from "../../ui/overlays.tsx"
 import { page, type OpenScreen } from "../../ui/page.tsx"
 import { toast } from "../../ui/toasts.ts"
-import { nameOf, parentOf, type Entry } from "../Entry.ts"
+import type { Entry } from "../Entry.ts"
 import { EntryHead } from "../EntryHead.tsx"
 import { filesNav } from "../FilesNav.ts"
 import { FolderBrowser } from "../FolderBrowser.tsx"
 import { useKeyword } from "../KeywordBox.tsx"
 import { Listing } from "../Listing.ts"
+import { locationText } from "../spaceRoots.ts"
 import type { Offer, SpaceSpec } from "../SpaceSpec.ts"
 import { ViewOptions } from "../ViewOptions.ts"
-
-interface FavouriteEntry extends Entry {
-  readonly favouriteId: number
-}
-
-const lists = {
-  person: { path: "/filestation/personal/collect/list", used_type: undefined },
-  team: { path: "/filestation/space/collect/list", used_type: 3 },
-  share: { path: "/filestation/collect/list", used_type: 1 },
-} as const
-
-const toEntry = (favourite: Favourite): FavouriteEntry => ({
-  favouriteId: favourite.collect_id,
-  path: favourite.dir_path,
-  folder: parentOf(favourite.dir_path),
-  name: nameOf(favourite.dir_path),
-  isFolder: true,
-  size: favourite.file_size ?? 0,
-  created: 0,
-  modified: favourite.modify_time ?? 0,
-  opened: 0,
-})
-
-async function listFavourites({ name }: SpaceSpec) {
-  if (name === "private" || name === "album") return []
-  const { path, used_type } = lists[name]
-  const { favorite_list } = await nas.call("GET", path, { query: { page_no: 1, page_nr: 65536, used_type } })
-  return favorite_list.map(toEntry)
-}
+import { canOpen, listFavourites, removeFavourite } from "./favourites.ts"
 
 const onlyMenu: Offer = { bar: () => [], canSelect: () => false }
 
-/** The folders of a space that the user wants to find quickly. */
+/** The favourites of a space. */
 export const personSpaceCollect = page<{ space: SpaceSpec }>(({ space }, screen) => (
   <Favourites space={space} screen={screen} />
 ))
 
 const Favourites = observer(function Favourites({ space, screen }: { space: SpaceSpec; screen: OpenScreen }) {
-  const listing = useMemo(() => new Listing(() => listFavourites(space)), [space])
+  const listing = useMemo(() => new Listing((signal) => listFavourites(space, signal)), [space])
   const options = useMemo(() => new ViewOptions(), [])
   const { filter, box } = useKeyword((text) => text.toLowerCase())
+  const { entries } = listing
 
-  const remove = async (entry: Entry) => {
-    const query = { collect_id: (entry as FavouriteEntry).favouriteId }
-    await busy(async () => {
-      await nas.call("DELETE", "/filestation/Delcollect", { query })
+  const remove = ({ path }: Entry) =>
+    busy(async () => {
+      await removeFavourite(entries.find((favourite) => favourite.path === path)!)
       toast(S.hasCancelCollect)
       await listing.load()
     })
-  }
   const open = async (entry: Entry) => {
     const isThere = await busy(() => canOpen(entry))
     if (isThere) {
@@ -78,6 +48,15 @@ const Favourites = observer(function Favourites({ space, screen }: { space: Spac
       if (await confirm(question)) await remove(entry)
     }
   }
+  const look = useMemo(() => {
+    const names = entries.map(({ name }) => name)
+    const isOnlyOne = ({ name }: Entry) => names.indexOf(name) === names.lastIndexOf(name)
+    return {
+      folderKind: () => "favourites" as const,
+      // Folders of one name are told apart by where they lie.
+      note: (entry: Entry) => !isOnlyOne(entry) && locationText(space, entry.folder),
+    }
+  }, [entries, space])
 
   return (
     <FolderBrowser
@@ -87,33 +66,21 @@ const Favourites = observer(function Favourites({ space, screen }: { space: Spac
       offer={onlyMenu}
       options={options}
       title={S.Favorites}
+      actions={<TransfersButton />}
       before={box}
       filter={filter}
+      look={look}
       onOpen={open}
       onMenu={(entry) =>
         actionSheet({
           title: S.more,
           header: <EntryHead entry={entry} />,
-          actions: [{ label: S.collectdelete, icon: Heart, onTap: () => remove(entry) }],
+          actions: [{ label: S.collectdelete, icon: HeartOff, onTap: () => remove(entry) }],
         })
       }
     />
   )
 })
-
-/** Whether a favourite still leads somewhere. */
-async function canOpen({ path, folder, name }: Entry) {
-  try {
-    const [, { access }] = await Promise.all([
-      nas.call("GET", "/filestation/file/info", { query: { dir_path: folder, file_name: name } }),
-      nas.call("GET", "/filestation/dir/access", { query: { dir_path: path } }),
-    ])
-    return access !== Access.none
-  } catch (error) {
-    if (error instanceof Refused) return false
-    throw error
-  }
-}
 
 declare module "../../ui/routeMap.ts" {
   interface RouteMap {
