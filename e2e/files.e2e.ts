@@ -1,0 +1,50 @@
+import type { Page } from "playwright-core"
+import { afterEach, beforeEach, test } from "vitest"
+import { setStage, type Stage } from "./harness.ts"
+
+let stage: Stage
+let page: Page
+beforeEach(async () => {
+  stage = await setStage({ timeScale: 20 })
+  page = await stage.open()
+  await stage.signIn(page)
+  await page.getByRole("button", { name: "File", exact: true }).click()
+})
+afterEach(() => stage.close())
+
+const tap = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click()
+const tick = (name: string) => page.getByLabel(`Select: ${name}`, { exact: true }).click()
+const told = (text: string) => page.getByText(text, { exact: true }).waitFor()
+
+test("a file is copied into a folder that is made for it, renamed there and deleted", async () => {
+  await tap("Add")
+  await tap("New Folder")
+  await page.getByRole("textbox").fill("100% #1")
+  await tap("OK")
+  await told("100% #1 Created success")
+
+  await tick("House.svg")
+  await tap("More")
+  await tap("copy")
+  await tap(/^Recipes/)
+  await page.keyboard.press("Escape")
+  await tap(/^100% #1/)
+  await tap("Copy Here")
+  await told("Copied successfully")
+
+  await tap("100% #1")
+  await tick("House.svg")
+  await tap("More")
+  await tap("Rename")
+  await page.getByRole("textbox").fill("a/b.svg")
+  await tap("OK")
+  await told("Cannot include/:'")
+  await page.getByRole("textbox").fill("家 & Haus？.svg")
+  await tap("OK")
+
+  await tick("家 & Haus？.svg")
+  await tap("Delete")
+  await tap("OK")
+  await told("Deleted successfully")
+  await told("No File")
+})
