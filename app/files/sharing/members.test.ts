@@ -1,13 +1,14 @@
 import { afterAll, beforeAll, expect, test } from "vitest"
 import { testNas, type TestNas } from "../../../testing/testNas.ts"
 import { Refused } from "../../failures.ts"
-import { nas } from "../../nas/APIManger.ts"
+import { APIManger, nas } from "../../nas/APIManger.ts"
 import { Access, Permission, ResultCode } from "../../nas/records.ts"
 import { listFolder } from "../listFolder.ts"
 import { spaceRoots } from "../spaceRoots.ts"
 import { teamSpace } from "../spaces.ts"
 import { mayOpen, readMembers, setRights, type Member, type MemberKind, type Origin } from "./members.ts"
 import { endPersonShare } from "./shareDetails.tsx"
+import { makeSharedFolder } from "./sharedFolder.ts"
 
 let stage: TestNas
 beforeAll(async () => void (stage = await testNas()))
@@ -98,4 +99,16 @@ test("administrators are left out where they have everything anyway", async () =
   expect(await names("/share/Studio/Projects", "user")).toEqual(["amy", "ben", "carl", "dora"])
   expect(await names("/share/Studio/Projects", "group")).not.toContain("administrators")
   expect(await names("/share/admin/Photos", "group")).toContain("administrators")
+})
+
+test("a new shared folder is its maker's alone until others are let in", async () => {
+  await stage.signIn("amy")
+  const name = "Kitchen 厨房"
+  await makeSharedFolder(name, { pool_name: APIManger.current.pools[0]!.pool_name })
+  const folder = `/share/${name}`
+  expect(await seenBy("amy", folder)).toBe(0)
+  expect(await seenBy("ben", folder)).toBe(ResultCode.noRight)
+  await stage.signIn("amy")
+  await setRights(folder, [[await member(folder, "family", "group"), Permission.read]])
+  expect(await seenBy("ben", folder)).toBe(0)
 })
