@@ -32,8 +32,8 @@ const Favourites = observer(function Favourites() {
   useEffect(() => void favourites().load(), [])
   const remove = () =>
     busy(async () => {
-      await removeFavourites(selection.entries)
-      selection.clear()
+      // Whatever is left of them after a refusal shows in the list.
+      await removeFavourites(selection.entries).finally(() => selection.clear())
       toast(S.hasCancelCollect)
     })
   const open = ({ name, path }: Entry) =>
@@ -52,14 +52,7 @@ const Favourites = observer(function Favourites() {
         columns={4}
         onRefresh={load}
         empty={<NothingToShow listing={listing} isGrid empty={{ text: S.nullCollect }} />}
-        draw={(file) => (
-          <PhotoTile
-            file={file}
-            ticked={isSelecting ? selection.has(file) : undefined}
-            onTap={() => (isSelecting ? selection.toggle(file) : open(file))}
-            onHold={() => isSelecting || selection.start(file)}
-          />
-        )}
+        draw={(file) => <PhotoTile file={file} selection={selection} onOpen={open} />}
       />
     </Screen>
   )

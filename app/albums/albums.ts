@@ -18,6 +18,7 @@ export class Albums {
   }
 
   show(tab: Albums["tab"]) {
+    if (tab === this.tab) return
     this[this.tab].selection.clear()
     this.tab = tab
   }

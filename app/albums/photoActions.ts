@@ -1,4 +1,5 @@
 import type { Action } from "../files/Action.ts"
+import type { Offer } from "../files/SpaceSpec.ts"
 import { nameOf, parentOf } from "../files/Entry.ts"
 import { nas } from "../nas/APIManger.ts"
 import { folderChanged } from "../nas/folderChanges.ts"
@@ -37,4 +38,15 @@ export const setCover: Action = {
       toast(S.operateSus)
     })
   },
+}
+
+/** What can be done with the pictures and videos of an own album. */
+export const ownPhotos: Offer = {
+  bar: () => ["download", "share", "delete", collectPhotos],
+  more: () => ["rename", setCover, "move", "copy", "details"],
+}
+
+/** What someone else shares can be taken, not changed. */
+export const othersPhotos: Offer = {
+  bar: (count) => (count > 1 ? ["copy", "download"] : ["copy", "download", "details"]),
 }

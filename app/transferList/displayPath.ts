@@ -1,10 +1,10 @@
 import { isWithin } from "../files/Entry.ts"
 import { spaceRoots } from "../files/spaceRoots.ts"
-import { personSpace, privateSpace, teamSpace } from "../files/spaces.ts"
+import { albumSpace, personSpace, privateSpace, teamSpace } from "../files/spaces.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { S } from "../texts/S.ts"
 
-const named = [privateSpace, personSpace, teamSpace]
+const named = [privateSpace, personSpace, teamSpace, albumSpace]
 
 /** The space in which a path lies, if it is one of those that the user knows by another name. */
 export function spaceOf(path: string) {
