@@ -6,15 +6,16 @@ import { TransfersButton } from "../../transfers/TransfersButton.tsx"
 import { actionSheet } from "../../ui/actions.tsx"
 import { HeartOff } from "../../ui/icons.tsx"
 import { confirm } from "../../ui/overlays.tsx"
-import { page, type OpenScreen } from "../../ui/page.tsx"
+import { page } from "../../ui/page.tsx"
 import { toast } from "../../ui/toasts.ts"
 import type { Entry } from "../Entry.ts"
 import { EntryHead } from "../EntryHead.tsx"
 import { filesNav } from "../FilesNav.ts"
-import { FolderBrowser } from "../FolderBrowser.tsx"
+import { FolderBrowser, type FolderBrowserProps } from "../FolderBrowser.tsx"
 import { useKeyword } from "../KeywordBox.tsx"
 import { Listing } from "../Listing.ts"
 import { locationText } from "../spaceRoots.ts"
+import { shareSpace } from "../spaces.ts"
 import type { Offer, SpaceSpec } from "../SpaceSpec.ts"
 import { ViewOptions } from "../ViewOptions.ts"
 import { canOpen, listFavourites, removeFavourite } from "./favourites.ts"
@@ -23,10 +24,28 @@ const onlyMenu: Offer = { bar: () => [], canSelect: () => false }
 
 /** The favourites of a space. */
 export const personSpaceCollect = page<{ space: SpaceSpec }>(({ space }, screen) => (
-  <Favourites space={space} screen={screen} />
+  <Favourites
+    space={space}
+    title={S.Favorites}
+    actions={<TransfersButton />}
+    onOpen={(path) => {
+      filesNav().openFolder(space, path, "favourites")
+      screen.close()
+    }}
+  />
 ))
 
-const Favourites = observer(function Favourites({ space, screen }: { space: SpaceSpec; screen: OpenScreen }) {
+/** Those of the shared folders, as a tab beside them. */
+export const collectionPage = page(() => (
+  <Favourites space={shareSpace} onOpen={(path) => filesNav().openFolder(shareSpace, path)} />
+))
+
+interface FavouritesProps extends Pick<FolderBrowserProps, "title" | "actions"> {
+  space: SpaceSpec
+  onOpen: (path: string) => void
+}
+
+const Favourites = observer(function Favourites({ space, onOpen, ...bar }: FavouritesProps) {
   const listing = useMemo(() => new Listing((signal) => listFavourites(space, signal)), [space])
   const options = useMemo(() => new ViewOptions(), [])
   const { filter, box } = useKeyword((text) => text.toLowerCase())
@@ -40,10 +59,8 @@ const Favourites = observer(function Favourites({ space, screen }: { space: Spac
     })
   const open = async (entry: Entry) => {
     const isThere = await busy(() => canOpen(entry))
-    if (isThere) {
-      filesNav().openFolder(space, entry.path, "favourites")
-      screen.close()
-    } else if (isThere === false) {
+    if (isThere) onOpen(entry.path)
+    else if (isThere === false) {
       const question = { title: S.warning, text: S.Favoritenoexist, ok: S.removefavorite, cancel: S.complete }
       if (await confirm(question)) await remove(entry)
     }
@@ -65,8 +82,7 @@ const Favourites = observer(function Favourites({ space, screen }: { space: Spac
       path={undefined}
       offer={onlyMenu}
       options={options}
-      title={S.Favorites}
-      actions={<TransfersButton />}
+      {...bar}
       before={box}
       filter={filter}
       look={look}

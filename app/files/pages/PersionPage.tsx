@@ -5,6 +5,7 @@ import { page } from "../../ui/page.tsx"
 import { toast } from "../../ui/toasts.ts"
 import type { Entry } from "../Entry.ts"
 import { filesNav } from "../FilesNav.ts"
+import type { FolderBrowserProps } from "../FolderBrowser.tsx"
 import { useKeyword } from "../KeywordBox.tsx"
 import { shareSpace } from "../spaces.ts"
 import { ViewOptions } from "../ViewOptions.ts"
@@ -17,7 +18,12 @@ const options = new ViewOptions()
 /** The shared folders of the NAS. */
 export const PersionPage = page((_, screen) => <SharedFolders inner={ShareDocInnerPage(undefined, screen)} />)
 
-const SharedFolders = observer(function SharedFolders({ inner }: { inner: ReactNode }) {
+interface SharedFoldersProps extends Pick<FolderBrowserProps, "header"> {
+  /** What stands in their place inside a folder. */
+  inner: ReactNode
+}
+
+export const SharedFolders = observer(function SharedFolders({ inner, ...own }: SharedFoldersProps) {
   const { filter, box } = useKeyword()
   if (!filesNav().isAtRoot) return inner
   return (
@@ -28,6 +34,7 @@ const SharedFolders = observer(function SharedFolders({ inner }: { inner: ReactN
       filter={filter}
       onOpen={open}
       {...(filter && { onFavourites: undefined })}
+      {...own}
     />
   )
 })
