@@ -8,6 +8,8 @@ import type { Configuration, ConnectionKind, KeyValues, Phone, Storable, StoredF
 import { Demo } from "../phone/host/demo.ts"
 import { Folders } from "../phone/host/folders.ts"
 import { Network } from "../phone/host/network.ts"
+import type { Events } from "../phone/host/events.ts"
+import { Udp } from "../phone/host/udp.ts"
 import { StateHolder } from "../phone/host/state.ts"
 
 const configuration: Configuration = {
@@ -32,6 +34,8 @@ export function testPhone(demo?: RunningDemo): TestPhone {
     demo?.network ?? ({ hosts: {}, broadcast: {}, configuration } as unknown as NetworkMap),
     state,
   )
+  // Datagrams, too, reach nobody but the demo.
+  const udp = demo && new Udp(network, {} as Events)
   const folders = new Folders(folder)
   const sideDoor = demo && new Demo(demo.link)
   const relay = (call: string, body: object) => sideDoor?.relay(call, body) ?? Promise.resolve({ isSuccess: false })
@@ -69,7 +73,7 @@ export function testPhone(demo?: RunningDemo): TestPhone {
     },
     settings: inMemory<Storable>(),
     credentials: inMemory<string>(),
-    udp: { send: async () => {}, bind: notHere },
+    udp: { send: async (datagram) => udp?.sendOnce(datagram), bind: notHere },
     pickers: { pick: async () => [] },
     permissions: {
       state: async () => "granted",

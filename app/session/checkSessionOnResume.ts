@@ -1,10 +1,8 @@
 import { TimedOut, Unreachable } from "../failures.ts"
 import { APIManger } from "../nas/APIManger.ts"
-import { S } from "../texts/S.ts"
 import { checkIsReturn } from "./checkIsReturn.ts"
 import { connectAgain } from "./connectAgain.ts"
-import { closeDevice } from "./keepAlive.ts"
-import { resetSession } from "./resetSession.ts"
+import { closeDevice, TimeKeepAlive } from "./keepAlive.ts"
 
 /** The app is in front again: does the NAS still know the session? */
 export async function checkSessionOnResume() {
@@ -16,7 +14,7 @@ export async function checkSessionOnResume() {
   }
   try {
     const isAlive = await session.client.isAlive([0.5])
-    if (!isAlive && !session.ended.aborted) resetSession({ to: "signIn", toast: S.checkTokenErr })
+    if (!isAlive && !session.ended.aborted) await new TimeKeepAlive(session).check()
   } catch (error) {
     if (error instanceof TimedOut) closeDevice(session)
     else if (!(error instanceof Unreachable)) throw error

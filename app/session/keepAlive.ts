@@ -5,6 +5,7 @@ import { Failure, Refused, TimedOut, Unreachable } from "../failures.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { encryptPassword } from "../nas/cipher.ts"
 import { probe, resolveDomain } from "../nas/probe.ts"
+import { ResultCode } from "../nas/records.ts"
 import type { NasSession } from "../nas/session.ts"
 import { isConnected, phone } from "../phone.ts"
 import { S } from "../texts/S.ts"
@@ -72,6 +73,9 @@ export class TimeKeepAlive {
     } catch (error) {
       if (this.isOver) return
       if (error instanceof Refused) {
+        // A restart ends all sessions of a NAS. `lookForDevice` then opens a new one.
+        const wasRestarted = error.code === ResultCode.noSession && !this.session.isTunnelled
+        if (wasRestarted) return closeDevice(this.session)
         resetSession({ to: this.session.isTunnelled ? "deviceList" : "signIn", toast: S.checkTokenErr })
       } else if (error instanceof TimedOut || error instanceof Unreachable) {
         if (this.failedOnce) await this.loseDevice()
