@@ -18,17 +18,23 @@ export const closeNasPage = page((_, screen) => <Closing close={screen.close} />
 
 function Closing({ close }: { close: () => void }) {
   usePowerJob(async () => {
-    const { current } = APIManger
-    try {
-      if (!isConnected()) throw new Told(S.networkError)
-      await switchOff(current)
-    } catch (error) {
-      close()
-      return showFailure(error)
-    }
-    await (current.isTunnelled ? leaveDevice() : showAsOff(current))
+    if (!(await closeNas())) close()
   })
   return <PowerWait text={`${S.closing}~`} />
+}
+
+/** False when the device stays on, of which the user has been told. */
+export async function closeNas() {
+  const { current } = APIManger
+  try {
+    if (!isConnected()) throw new Told(S.networkError)
+    await switchOff(current)
+  } catch (error) {
+    showFailure(error)
+    return false
+  }
+  await (current.isTunnelled ? leaveDevice() : showAsOff(current))
+  return true
 }
 
 /**

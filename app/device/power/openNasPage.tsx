@@ -2,14 +2,11 @@ import { observer } from "mobx-react-lite"
 import { useState } from "react"
 import { pause } from "../../clock.ts"
 import type { NasAddress } from "../../nas/address.ts"
-import { APIManger } from "../../nas/APIManger.ts"
-import { probe, resolveDomain } from "../../nas/probe.ts"
-import { isConnected } from "../../phone.ts"
-import { TimeKeepAlive } from "../../session/keepAlive.ts"
 import { S } from "../../texts/S.ts"
 import { notice } from "../../ui/overlays.tsx"
 import { page } from "../../ui/page.tsx"
 import { toast } from "../../ui/toasts.ts"
+import { isUp } from "./isUp.ts"
 import { PowerWait, usePowerJob } from "./PowerWait.tsx"
 import { StartWait } from "./StartWait.ts"
 
@@ -31,21 +28,6 @@ const Starting = observer(function Starting({ address, close }: { address: NasAd
   })
   return <PowerWait text={S.openNasNote} note={isDomain ? S.timeNote1 : S.timeNote2} percent={wait.percent} />
 })
-
-/** With a session, a device that is back is signed in to at once. Else it only has to answer. */
-async function isUp(address: NasAddress) {
-  const { session } = APIManger
-  if (session) {
-    await new TimeKeepAlive(session).check()
-    return session.device.isOpen
-  }
-  if (!isConnected()) toast(S.networkError)
-  const now = (address.domainName && (await resolveDomain(address.domainName))) || address
-  return probe(now).then(
-    (info) => info.connect_status === 0,
-    () => false,
-  )
-}
 
 const reasons = (isDomain: boolean) =>
   [S.openNasFail, S.openNasFail1, S.openNasFail2, S.openNasFail4, S.openNasFail5].join("") +

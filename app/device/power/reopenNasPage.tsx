@@ -4,12 +4,13 @@ import { closeTunnel, openTunnel } from "../../cloud/tunnel.ts"
 import { Failure } from "../../failures.ts"
 import { APIManger } from "../../nas/APIManger.ts"
 import type { NasSession } from "../../nas/session.ts"
-import { closeDevice, quietly, TimeKeepAlive } from "../../session/keepAlive.ts"
+import { closeDevice, quietly } from "../../session/keepAlive.ts"
 import { refreshDevices } from "../../session/refresh.ts"
 import { resetSession } from "../../session/resetSession.ts"
 import { S } from "../../texts/S.ts"
 import { page } from "../../ui/page.tsx"
 import { toast } from "../../ui/toasts.ts"
+import { isUp } from "./isUp.ts"
 import { PowerWait, usePowerJob } from "./PowerWait.tsx"
 import { StartWait } from "./StartWait.ts"
 
@@ -29,8 +30,7 @@ const Restarting = observer(function Restarting({ close }: { close: () => void }
 
   usePowerJob(async (signal) => {
     closeDevice(session)
-    const isBack = session.isTunnelled ? isReachable : isSignedIn
-    const isStarted = await wait.run(() => isBack(session), signal)
+    const isStarted = await wait.run(() => (session.isTunnelled ? isReachable(session) : isUp(session.address)), signal)
     if (session.isTunnelled) {
       await refreshDevices().catch(quietly)
       return resetSession({ to: "deviceList", toast: isStarted ? S.pleaseLoginAgain : S.serverErr1, logins: "forget" })
@@ -41,11 +41,6 @@ const Restarting = observer(function Restarting({ close }: { close: () => void }
   })
   return <PowerWait text={S.reopenNote} note={note()} percent={wait.percent} />
 })
-
-async function isSignedIn(session: NasSession) {
-  await new TimeKeepAlive(session).check()
-  return session.device.isOpen
-}
 
 async function isReachable({ device, password }: NasSession) {
   try {

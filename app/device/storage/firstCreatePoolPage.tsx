@@ -10,6 +10,7 @@ import { resetSession } from "../../session/resetSession.ts"
 import { S } from "../../texts/S.ts"
 import { Button } from "../../ui/Button.tsx"
 import { TextField } from "../../ui/fields.tsx"
+import { useBack } from "../../ui/goBack.ts"
 import { poolNameValidator } from "../../ui/nameRules.ts"
 import { navigator } from "../../ui/navigator.ts"
 import { choose } from "../../ui/overlays.tsx"
@@ -36,17 +37,24 @@ export const firstCreatePoolPage = page<{ fromDevicePage?: boolean } | undefined
   ),
 )
 
-async function enterHome() {
-  await update(APIManger.current).catch(quietly)
+function enterHome() {
+  void update(APIManger.current).catch(quietly)
   void navigator.replaceAll(routePage("homePage"))
 }
 
 /** The stored login stays, so that the next start leads here again. */
-const leaveDevice = () => resetSession({ to: CloudManager.session ? "cloudSignIn" : "signIn" })
+function leaveDevice() {
+  const cameFromList = APIManger.current.isTunnelled && navigator.screens.length > 1
+  if (cameFromList) resetSession({ to: "deviceList" })
+  else resetSession({ to: CloudManager.session ? "cloudSignIn" : "signIn" })
+  return true
+}
 
 const CreatePool = observer(function CreatePool({ isFirst, onCreated }: { isFirst?: boolean; onCreated: () => void }) {
   const [plan] = useState(() => new PoolPlan())
   const [isChecked, setChecked] = useState(false)
+  // Nobody stays signed in to a NAS that they have turned away from.
+  useBack(() => isFirst === true && navigator.screens.length > 1 && leaveDevice())
   const mistake = isChecked ? poolNameValidator(plan.name) : undefined
 
   const chooseLevel = async () => {
