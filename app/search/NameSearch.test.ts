@@ -26,6 +26,9 @@ const count = (request: string) => asked.requests.filter(({ path }) => path.incl
 const searches = () => count("/keyfind?")
 const found = (search: NameSearch) => search.shown.map(({ path }) => path)
 
+const mkdir = (dir_path: string, dir_name: string) =>
+  nas.call("POST", "/filestation/file/mkdir", { query: { dir_path, dir_name } })
+
 async function searchFor(keyword: string, folder = "/share/admin") {
   const search = new NameSearch(folder)
   search.type(keyword)
@@ -44,10 +47,20 @@ test.each([
   expect(found(await searchFor(keyword))).toEqual([path])
 })
 
-test("of two files with one name, each keeps its place", async () => {
-  const search = await searchFor("floor plan", "/share")
-  expect(found(search)).toContain("/share/Household/Floor plan.png")
-  expect(new Set(found(search)).size).toBe(search.shown.length)
+test("results of one name are told apart by where they lie", async () => {
+  for (const [folder, name] of [
+    ["Notes", "Twin"],
+    ["Recipes", "Twin"],
+    ["Notes", "Twin sister"],
+  ] as const)
+    await mkdir(`/share/admin/${folder}`, name)
+  const { shown, namesakes } = await searchFor("twin")
+  expect(
+    shown
+      .filter(({ name }) => namesakes.has(name))
+      .map(({ folder }) => folder)
+      .toSorted(),
+  ).toEqual(["/share/admin/Notes", "/share/admin/Recipes"])
 })
 
 test("a member finds only what they may see", async () => {
@@ -87,11 +100,9 @@ test("a late reply never shows under a newer keyword, and typing asks for nothin
 })
 
 test("results follow what happens to the files, one search at a time, until the page is left", async () => {
-  const mkdir = (dir_name: string) =>
-    nas.call("POST", "/filestation/file/mkdir", { query: { dir_path: "/share/admin/To sort", dir_name } })
   const search = await searchFor("zebra")
   const leave = stayTrue(search.results!, "/share/admin")
-  await mkdir("Zebra")
+  await mkdir("/share/admin/To sort", "Zebra")
   for (let change = 0; change < 50; change++) folderChanged("/share/admin/To sort")
   folderChanged("/share/Household")
   await expect.poll(() => found(search)).toEqual(["/share/admin/To sort/Zebra"])

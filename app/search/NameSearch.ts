@@ -44,6 +44,7 @@ export class NameSearch {
       kind: observable,
       results: observableRef,
       shown: computed,
+      namesakes: computed,
       type: action,
       choose: action,
       search: action,
@@ -55,6 +56,12 @@ export class NameSearch {
     const kinds = fileKinds[this.kind]
     const found = this.results?.entries ?? []
     return kinds ? found.filter(({ name }) => kinds.includes(getFileType(name))) : found
+  }
+
+  /** The names that several results have. */
+  get namesakes(): ReadonlySet<string> {
+    const names = new Set<string>()
+    return new Set(this.shown.flatMap(({ name }) => (names.size === names.add(name).size ? name : [])))
   }
 
   type(keyword: string) {

@@ -1,9 +1,10 @@
 import { observer } from "mobx-react-lite"
-import { useEffect, useState } from "react"
+import { useEffect, useMemo, useState } from "react"
 import { EntryItem } from "../files/EntryItem.tsx"
 import type { EntryLook } from "../files/FolderBrowser.tsx"
 import { NothingToShow } from "../files/NothingToShow.tsx"
 import { kindNames, SearchKind } from "../files/search.ts"
+import { locationText } from "../files/spaceRoots.ts"
 import type { SpaceSpec } from "../files/SpaceSpec.ts"
 import { personSpace, privateSpace, shareSpace, teamSpace } from "../files/spaces.ts"
 import { S } from "../texts/S.ts"
@@ -59,7 +60,6 @@ const NameSearchScreen = observer(function NameSearchScreen(props: NameSearchSpe
 })
 
 const order = [SearchKind.all, SearchKind.image, SearchKind.video, SearchKind.document, SearchKind.audio]
-const look: EntryLook = {}
 
 interface ResultListProps {
   search: NameSearch
@@ -69,6 +69,11 @@ interface ResultListProps {
 
 const ResultList = observer(function ResultList({ search, results, space }: ResultListProps) {
   const { shown, kind } = search
+  const look = useMemo<EntryLook>(
+    // Results of one name are told apart by where they lie.
+    () => ({ note: ({ name, folder }) => search.namesakes.has(name) && locationText(space, folder) }),
+    [search, space],
+  )
   return (
     <LazyList
       entries={shown}
