@@ -1,14 +1,16 @@
 import { observable } from "mobx"
 import { observer } from "mobx-react-lite"
-import { useState, type ReactNode } from "react"
+import { useLayoutEffect, type ReactNode } from "react"
 import { S } from "../../texts/S.ts"
 import { TransfersButton } from "../../transfers/TransfersButton.tsx"
 import { Tabs } from "../../ui/choices.tsx"
+import { useBack } from "../../ui/goBack.ts"
 import { page } from "../../ui/page.tsx"
 import { Screen } from "../../ui/Screen.tsx"
 import { collectionPage } from "../favourites/FavouritesPage.tsx"
 import { filesNav } from "../FilesNav.ts"
 import { shareSpace } from "../spaces.ts"
+import styles from "./FileRoute.module.css"
 import { ShareDocInnerPage } from "./folderPage.tsx"
 import { SharedFolders } from "./PersionPage.tsx"
 
@@ -23,23 +25,26 @@ export const FileRoute = page((_, screen) => (
 type Parts = { inner: ReactNode; favourites: ReactNode }
 
 const FoldersAndFavourites = observer(function FoldersAndFavourites({ inner, favourites }: Parts) {
-  useState(() => filesNav().openSpace(shareSpace))
+  useBack(() => filesNav().goBack())
+  useLayoutEffect(() => filesNav().openSpace(shareSpace), [])
   if (!filesNav().isAtRoot) return inner
   const tab = shown.get()
   return (
     <Screen
       scroll="none"
-      start={
-        <Tabs
-          tabs={[
-            { value: "folders", label: S.personfile },
-            { value: "favourites", label: S.Favorites },
-          ]}
-          value={tab}
-          onChange={(value) => shown.set(value)}
-        />
+      header={
+        <header className={styles.header}>
+          <Tabs
+            tabs={[
+              { value: "folders", label: S.personfile },
+              { value: "favourites", label: S.Favorites },
+            ]}
+            value={tab}
+            onChange={(value) => shown.set(value)}
+          />
+          <TransfersButton />
+        </header>
       }
-      actions={<TransfersButton />}
     >
       {tab === "folders" ? <SharedFolders inner={null} header={<></>} /> : favourites}
     </Screen>

@@ -13,10 +13,10 @@ export type RootBrowserProps = { space: SpaceSpec } & Pick<FolderBrowserProps, "
 
 /** The first page of a space: its header, its searches and its first folder. */
 export const RootBrowser = observer(function RootBrowser({ space, ...own }: RootBrowserProps) {
+  const { listing = filesNav().firstList("", () => listRoot(space)) } = own
   return (
     <FolderBrowser
       space={space}
-      listing={filesNav().firstList("", () => listRoot(space))}
       path={spaceRoots().of(space)}
       offer={space.atRoot}
       needsConsent
@@ -25,6 +25,7 @@ export const RootBrowser = observer(function RootBrowser({ space, ...own }: Root
       onFavourites={() => navigator.openRoute("personSpaceCollect", { space })}
       onOpen={(entry) => openEntry(entry, space)}
       {...own}
+      listing={listing}
     />
   )
 })

@@ -26,6 +26,7 @@ export const Documentage = kindPage({ title: "firstpagedoc", icons: kinds, canTi
 
 const Kind = observer(function Kind({ title, icons, canTick }: KindProps) {
   const [selection] = useState(() => new Selection<number>(String))
+  const { isSelecting, entries: ticked } = selection
   return (
     <Screen title={S[title]} scroll="none">
       <LazyList
@@ -36,9 +37,9 @@ const Kind = observer(function Kind({ title, icons, canTick }: KindProps) {
           <EntryTile
             picture={<FileIcon kind={icons[place]!} size={56} />}
             name={String(place + 1)}
-            onTap={() => selection.isSelecting && selection.toggle(place)}
+            onTap={() => isSelecting && selection.toggle(place)}
             onHold={canTick ? () => selection.start(place) : undefined}
-            ticked={selection.isSelecting ? selection.has(place) : undefined}
+            ticked={isSelecting ? ticked.includes(place) : undefined}
           />
         )}
       />
