@@ -1,19 +1,24 @@
+import { lstatSync } from "node:fs"
 import { copyFile, lstat, mkdir, open, readdir, utimes } from "node:fs/promises"
 import { join } from "node:path"
+import { setImmediate as others } from "node:timers/promises"
 
 /** What an entry counts in the progress of a copy, besides its bytes. */
 const entryWeight = 4096
 const pieceSize = 4 * 1024 * 1024
 
-/** Bytes of everything below a place, and its weight in a task's progress. */
+/** Bytes of everything below a place, and its weight in a task's progress. What goes meanwhile counts for nothing. */
 export async function measure(disk: string): Promise<{ bytes: number; weight: number }> {
-  const stats = await lstat(disk)
-  if (!stats.isDirectory()) return { bytes: stats.size, weight: stats.size + entryWeight }
-  const total = { bytes: 0, weight: entryWeight }
-  for (const name of await readdir(disk)) {
-    const part = await measure(join(disk, name))
-    total.bytes += part.bytes
-    total.weight += part.weight
+  const total = { bytes: 0, weight: 0 }
+  const waiting = [disk]
+  for (let seen = 1, place = waiting.pop(); place !== undefined; seen++, place = waiting.pop()) {
+    if (seen % 2000 === 0) await others()
+    const stats = lstatSync(place, { throwIfNoEntry: false })
+    if (!stats) continue
+    const bytes = stats.isDirectory() ? 0 : stats.size
+    total.bytes += bytes
+    total.weight += bytes + entryWeight
+    if (stats.isDirectory()) for (const name of await readdir(place).catch(() => [])) waiting.push(`${place}/${name}`)
   }
   return total
 }
