@@ -53,8 +53,14 @@ export interface HttpReply {
   body: string
 }
 
-/** "refused": a download was answered, but with no file. */
-export type HttpFailureKind = "connect-timeout" | "receive-timeout" | "unreachable" | "cancelled" | "refused"
+/** "refused": a download was answered, but with no file. "no-space": the phone has no room for it. */
+export type HttpFailureKind =
+  | "connect-timeout"
+  | "receive-timeout"
+  | "unreachable"
+  | "cancelled"
+  | "refused"
+  | "no-space"
 
 export class HttpFailure extends Error {
   constructor(

@@ -4,13 +4,23 @@ import { join } from "node:path"
 import type { Demo as RunningDemo } from "../demo/main.ts"
 import type { NetworkMap } from "../demo/contract.ts"
 import { runOn } from "../app/phone.ts"
-import type { Configuration, ConnectionKind, KeyValues, Phone, Storable, StoredFile } from "../phone/contract.ts"
+import type {
+  Configuration,
+  ConnectionKind,
+  KeyValues,
+  Phone,
+  PhoneFile,
+  Storable,
+  StoredFile,
+} from "../phone/contract.ts"
 import { Demo } from "../phone/host/demo.ts"
 import { Folders } from "../phone/host/folders.ts"
 import { Network } from "../phone/host/network.ts"
 import type { Events } from "../phone/host/events.ts"
 import { Udp } from "../phone/host/udp.ts"
 import { StateHolder } from "../phone/host/state.ts"
+import { sendForm, storeReply } from "../phone/host/streaming.ts"
+import { formOf } from "./formOf.ts"
 
 const configuration: Configuration = {
   cloudHost: "cloud.example",
@@ -39,7 +49,7 @@ export function testPhone(demo?: RunningDemo): TestPhone {
   const folders = new Folders(folder)
   const sideDoor = demo && new Demo(demo.link)
   const relay = (call: string, body: object) => sideDoor?.relay(call, body) ?? Promise.resolve({ isSuccess: false })
-  const present = <Value>(value: Value | null) => value!
+  const pickable = new Map<PhoneFile, ReturnType<typeof formOf>>()
 
   const phone: TestPhone = {
     http: {
@@ -50,17 +60,8 @@ export function testPhone(demo?: RunningDemo): TestPhone {
       },
     },
     transfers: {
-      upload: notHere,
-      async download({ url, headers, signal, onProgress }, to) {
-        const reply = await network.request({ method: "GET", url, headers, signal })
-        const part = await folders.newPart()
-        const { writeFile } = await import("node:fs/promises")
-        const bytes = Buffer.from(await reply.body.arrayBuffer())
-        await writeFile(part, bytes)
-        onProgress?.(bytes.length, bytes.length)
-        const name = await folders.keep(part, to.folder, to.name, to.keepBoth)
-        return present(await folders.describe(to.folder, name))
-      },
+      upload: (file, to) => sendForm(network, pickable.get(file)!, to),
+      download: (from, to) => storeReply(network, folders, from, to),
     },
     media: { useSession: async () => {}, url: (path) => `/media${path}` },
     files: {
@@ -82,14 +83,17 @@ export function testPhone(demo?: RunningDemo): TestPhone {
       systemRelease: 14,
     },
     viewer: { open: async () => true },
-    gallery: { save: async () => {} },
+    gallery: {
+      save: async (from, name) => void (await storeReply(network, folders, from, { folder: "gallery", name })),
+    },
     clipboard: { write: async () => {} },
     browser: { open: async () => true },
     connectivity: {
       kind: () => state.value.connection,
       onChange(listener) {
-        state.onChange(({ connection }) => listener(connection))
-        return () => {}
+        const stop = new AbortController()
+        state.onChange(({ connection }) => stop.signal.aborted || listener(connection))
+        return () => stop.abort()
       },
     },
     contacts: { list: async () => [] },
@@ -107,6 +111,13 @@ export function testPhone(demo?: RunningDemo): TestPhone {
       sizes: async () => ({ memory: 8e9, memoryUsed: 4e9, storage: 128e9, storageUsed: 64e9, appMemory: 1e8 }),
     },
     connect: (connection) => state.change({ connection }),
+    file(name, content) {
+      const form = formOf(name, content)
+      const file = { id: name, name, size: form.fileSize }
+      pickable.set(file, form)
+      return file
+    },
+    folder,
     end() {
       network.close()
       rmSync(folder, { recursive: true, force: true })
@@ -118,6 +129,10 @@ export function testPhone(demo?: RunningDemo): TestPhone {
 
 export interface TestPhone extends Phone {
   connect(kind: ConnectionKind): void
+  /** A file to pick. A number stands for so many bytes that nobody keeps. */
+  file(name: string, content: string | number): PhoneFile
+  /** Where its files are on disk. */
+  folder: string
   end(): void
 }
 

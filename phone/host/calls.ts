@@ -1,10 +1,10 @@
 import type { FastifyInstance } from "fastify"
 import { join } from "node:path"
 import type { Contact, Datagram, PhoneFolder, RelayReply } from "../contract.ts"
-import type { AnyFolder } from "./folders.ts"
 import type { Host } from "./host.ts"
 import type { MediaSession } from "./media.ts"
 import type { PhoneState } from "./state.ts"
+import type { Destination } from "./streaming.ts"
 import type { Ticket } from "./transfers.ts"
 import type { Change } from "./values.ts"
 import { kindOf } from "./kinds.ts"
@@ -34,8 +34,7 @@ export function callsOf(host: Host) {
     removeFile: (folder: PhoneFolder, name: string) => folders.remove(folder, name),
     listFiles: (folder: PhoneFolder) => folders.list(folder),
 
-    download: (ticket: Ticket, folder: AnyFolder, name: string, keepBoth: boolean) =>
-      transfers.startDownload(ticket, folder, name, keepBoth),
+    download: (ticket: Ticket, to: Destination) => transfers.startDownload(ticket, to),
     cancelDownload: (transfer: string) => transfers.cancelDownload(transfer),
     canShow: async (folder: PhoneFolder, name: string) => {
       if (!(await folders.describe(folder, name))) return "missing"

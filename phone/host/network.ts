@@ -86,5 +86,6 @@ export function asFailure(error: unknown): HttpFailure {
   if (code === "UND_ERR_CONNECT_TIMEOUT") return new HttpFailure("connect-timeout", message)
   if (code === "UND_ERR_HEADERS_TIMEOUT" || code === "UND_ERR_BODY_TIMEOUT")
     return new HttpFailure("receive-timeout", message)
+  if (code === "ENOSPC" || code === "EDQUOT") return new HttpFailure("no-space", message)
   return new HttpFailure("unreachable", message || String(code))
 }

@@ -1,13 +1,10 @@
 import type { FastifyInstance } from "fastify"
-import { createWriteStream } from "node:fs"
-import { rm } from "node:fs/promises"
-import type { IncomingMessage } from "node:http"
-import { pipeline } from "node:stream/promises"
-import { HttpFailure, type StoredFile } from "../contract.ts"
+import type { TransferTarget } from "../contract.ts"
 import type { Events } from "./events.ts"
-import type { AnyFolder, Folders } from "./folders.ts"
+import type { Folders } from "./folders.ts"
 import { packReply, replyHeader } from "./http.ts"
 import { asFailure, type Network } from "./network.ts"
+import { sendForm, storeReply, type Destination } from "./streaming.ts"
 
 /** A transfer and the page that wants to hear of it. */
 export interface Ticket {
@@ -17,11 +14,10 @@ export interface Ticket {
   headers?: Record<string, string>
 }
 
-/** Travels in this header, so that the body is the bare file. */
+/** The ticket of an upload travels in this header, so that the body is what the NAS wants. */
 export const uploadHeader = "x-phone-upload"
 
-const progressEvery = 100
-
+/** The transfers of the open pages. They end when their page does. */
 export class Transfers {
   private readonly downloads = new Map<string, AbortController>()
 
@@ -32,12 +28,12 @@ export class Transfers {
   ) {}
 
   /** Starts it; the end comes as an event, so that no connection of the browser waits for it. */
-  startDownload(ticket: Ticket, folder: AnyFolder, name: string, keepBoth: boolean) {
-    const stop = new AbortController()
-    this.downloads.set(ticket.transfer, stop)
-    const forget = this.events.whenGone(ticket.page, () => stop.abort())
+  startDownload(ticket: Ticket, to: Destination) {
     const { page, transfer } = ticket
-    void this.download(ticket, folder, name, keepBoth, stop.signal)
+    const stop = new AbortController()
+    this.downloads.set(transfer, stop)
+    const forget = this.events.whenGone(page, () => stop.abort())
+    void storeReply(this.network, this.folders, this.targetOf(ticket, stop.signal), to)
       .then((file) => this.events.send(page, { type: "stored", transfer, file }))
       .catch((error) => {
         const { kind, message } = asFailure(error)
@@ -53,77 +49,28 @@ export class Transfers {
     this.downloads.get(transfer)?.abort()
   }
 
-  /** The page sends the multipart body that the NAS wants; it goes on as it comes. */
   serveUploads(app: FastifyInstance) {
     app.addContentTypeParser("multipart/form-data", (_request, _body, done) => done(null))
-    app.post("/phone/upload", async (request, reply) => {
-      const ticket = JSON.parse(decodeURIComponent(String(request.headers[uploadHeader]))) as Ticket
+    app.post("/phone/upload", async ({ headers, raw }, reply) => {
+      const ticket = JSON.parse(decodeURIComponent(String(headers[uploadHeader]))) as Ticket
       const stop = new AbortController()
       reply.raw.once("close", () => stop.abort())
-      const answer = await this.upload(ticket, request.raw, stop.signal)
-      const body = await answer.body.arrayBuffer().catch((error) => Promise.reject(asFailure(error)))
+      const form = {
+        type: headers["content-type"]!,
+        size: Number(headers["content-length"]),
+        bytes: raw.iterator({ destroyOnReturn: false }),
+      }
+      const answer = await sendForm(this.network, form, this.targetOf(ticket, stop.signal))
       // The answer may come before the end of the file, and a browser reads none before it has sent all.
-      for await (const _ of request.raw.iterator({ destroyOnReturn: false }));
-      reply.header(replyHeader, packReply(answer.statusCode, answer.headers)).type("text/plain; charset=utf-8")
-      return Buffer.from(body)
+      for await (const _ of raw.iterator({ destroyOnReturn: false }));
+      reply.header(replyHeader, packReply(answer.status, answer.headers)).type("text/plain; charset=utf-8")
+      return answer.body
     })
   }
 
-  private upload(ticket: Ticket, body: IncomingMessage, signal: AbortSignal) {
-    const { "content-type": type, "content-length": size } = body.headers as Record<string, string>
-    let done = 0
-    async function* chunks() {
-      for await (const chunk of body.iterator({ destroyOnReturn: false })) {
-        yield chunk
-        done += chunk.length
-      }
-    }
-    const headers = { ...ticket.headers, "content-type": type!, "content-length": size! }
-    return this.reporting(
-      ticket,
-      () => [done, Number(size)],
-      () => this.network.request({ method: "POST", url: ticket.url, headers, body: chunks() as never, signal }),
-    )
-  }
-
-  private async download(
-    ticket: Ticket,
-    folder: AnyFolder,
-    name: string,
-    keepBoth: boolean,
-    signal: AbortSignal,
-  ): Promise<StoredFile> {
-    await this.folders.pathOf(folder, name)
-    const part = await this.folders.newPart()
-    try {
-      const answer = await this.network.request({ method: "GET", url: ticket.url, headers: ticket.headers, signal })
-      if (answer.statusCode !== 200) {
-        answer.body.on("error", () => {}).destroy()
-        throw new HttpFailure("refused", `The file was refused with status ${answer.statusCode}.`)
-      }
-      const total = Number(answer.headers["content-length"] ?? 0)
-      const file = createWriteStream(part, { flags: "wx", highWaterMark: 1 << 20 })
-      await this.reporting(
-        ticket,
-        () => [file.bytesWritten, total],
-        () => pipeline(answer.body, file, { signal }),
-      )
-      return (await this.folders.describe(folder, await this.folders.keep(part, folder, name, keepBoth)))!
-    } finally {
-      await rm(part, { force: true })
-    }
-  }
-
-  private async reporting<Result>(ticket: Ticket, state: () => [number, number], job: () => Promise<Result>) {
-    const report = () => {
-      const [done, total] = state()
-      this.events.send(ticket.page, { type: "progress", transfer: ticket.transfer, done, total })
-    }
-    const timer = setInterval(report, progressEvery)
-    try {
-      return await job()
-    } finally {
-      clearInterval(timer)
-    }
+  private targetOf({ page, transfer, url, headers }: Ticket, signal: AbortSignal): TransferTarget {
+    const onProgress = (done: number, total: number) =>
+      this.events.send(page, { type: "progress", transfer, done, total })
+    return { url, headers, signal, onProgress }
   }
 }
