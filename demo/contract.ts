@@ -1,3 +1,5 @@
+import type { Configuration } from "../phone/contract.ts"
+
 /**
  * What the demo offers to the phone layer, on one HTTP server of its own on 127.0.0.1.
  * Every request carries `Authorization: Bearer <token>`, random for each start.
@@ -20,16 +22,7 @@ export interface NetworkMap {
   hosts: Record<string, Record<number, { host: string; port: number }>>
   /** Where a broadcast goes, by its port, and the address its answers seem to come from. */
   broadcast: Record<number, { host: string; port: number; seenAs: string }[]>
-  configuration: {
-    cloudHost: string
-    internationalHost: string
-    webHost: string
-    nasCipherKey: string
-    nasCipherVector: string
-    storePage: string
-    filingPage: string
-    timeScale: number
-  }
+  configuration: Configuration
   /** The demo's NAS by name, and where the phone sees them. */
   devices: Record<"nas1" | "nas2" | "nas3", { name: string; address: string }>
   /** What a new user types. */

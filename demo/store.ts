@@ -1,7 +1,14 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs"
 import { dirname } from "node:path"
 
-/** A value kept in a JSON file. `save` replaces the file in one step, so a killed process never leaves half of it. */
+/** Replaces a file in one step, so that a killed process never leaves half of it. */
+export function writeWhole(file: string, content: string | Uint8Array) {
+  const fresh = `${file}.new`
+  writeFileSync(fresh, content, { mode: 0o600 })
+  renameSync(fresh, file)
+}
+
+/** A value kept in a JSON file. */
 export class Store<Value> {
   value: Value
 
@@ -17,9 +24,7 @@ export class Store<Value> {
   }
 
   save() {
-    const fresh = `${this.file}.new`
-    writeFileSync(fresh, JSON.stringify(this.value), { mode: 0o600 })
-    renameSync(fresh, this.file)
+    writeWhole(this.file, JSON.stringify(this.value))
   }
 
   /** Changes the value and stores it. */

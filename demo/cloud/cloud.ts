@@ -46,7 +46,6 @@ export class Cloud {
     const folder = join(settings.folder, "cloud")
     this.vault = new Vault(join(folder, "key"))
     this.store = new Store(join(folder, "state.json"), () => firstState(settings, this.vault))
-    this.store.save()
   }
 
   get state(): CloudState {

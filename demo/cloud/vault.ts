@@ -1,6 +1,7 @@
 import { createCipheriv, createDecipheriv, createHash, randomBytes } from "node:crypto"
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs"
+import { existsSync, mkdirSync, readFileSync } from "node:fs"
 import { dirname } from "node:path"
+import { writeWhole } from "../store.ts"
 
 /** Seals what the cloud must be able to read again. Its key lies in a file of its own, beside the state. */
 export class Vault {
@@ -9,7 +10,7 @@ export class Vault {
   constructor(file: string) {
     if (!existsSync(file)) {
       mkdirSync(dirname(file), { recursive: true })
-      writeFileSync(file, randomBytes(32), { mode: 0o600 })
+      writeWhole(file, randomBytes(32))
     }
     this.key = readFileSync(file)
   }

@@ -165,6 +165,18 @@ test.each([
   expect(reply.headers.get("Content-Length")).toBe(String(text.length))
 })
 
+test("a picture that the phone has is not sent again until it changes", async () => {
+  const again = async (known: string) => {
+    const reply = await download("/share/amy/letter.txt", { "If-None-Match": known })
+    return [reply.status, await reply.text()]
+  }
+  const tag = (await download("/share/amy/letter.txt")).headers.get("ETag")!
+  expect([await again(tag), await again('"old"')]).toEqual([
+    [304, ""],
+    [200, "Dear Ben"],
+  ])
+})
+
 test("a large file comes whole, and may be given up", async () => {
   const size = 300_000_000
   truncateSync(join(used.nas.folder, "share/amy/inside.txt"), size)

@@ -41,6 +41,7 @@ async function sendOpen(
   const stats = await file.stat()
   if (!stats.isFile()) return endWith(response, 404)
   const version = `"${stats.size.toString(36)}-${Math.round(stats.mtimeMs).toString(36)}"`
+  if (request.headers["if-none-match"]?.includes(version)) return void response.writeHead(304, { ETag: version }).end()
   const unchanged = (request.headers["if-range"] ?? version) === version
   const range = unchanged ? askedRange(request.headers.range, stats.size) : undefined
   if (range === "outside") return endWith(response, 416, { "Content-Range": `bytes */${stats.size}` })
