@@ -18,6 +18,8 @@ export interface ButtonProps {
   submit?: boolean
   /** Takes the focus when its dialog opens. */
   firstFocus?: boolean
+  /** Read out in place of its words, which several buttons may share. */
+  label?: string
 }
 
 export function Button({ children, onClick, look = "main", wide, icon: Icon, busy, disabled, ...rest }: ButtonProps) {
@@ -29,6 +31,7 @@ export function Button({ children, onClick, look = "main", wide, icon: Icon, bus
       disabled={disabled || busy}
       aria-busy={busy || undefined}
       data-first-focus={rest.firstFocus || undefined}
+      aria-label={rest.label}
     >
       <span className={styles.content}>
         {Icon && <Icon size={20} />}

@@ -26,7 +26,7 @@ export function CancelButton({ members, member, groupsGet }: CancelButtonProps) 
     })
   }
   return (
-    <Button look="link" onClick={cancel}>
+    <Button look="link" onClick={cancel} label={`${S.calShare}: ${member.name}`}>
       {S.calShare}
     </Button>
   )

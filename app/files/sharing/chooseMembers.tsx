@@ -45,16 +45,14 @@ const ChooseMembers = observer(function ChooseMembers({ folder, close, ...words 
   const { selection } = members
   const share = async () => {
     if (!selection.count) return toast(S.pleaseShareItem)
-    const isShared = await busy(async () => {
+    await busy(async () => {
       await setRights(
         folder,
         selection.entries.map((member) => [member, Permission.read]),
       )
-      return true
+      toast(S.operateSus)
+      close(true)
     })
-    if (!isShared) return
-    toast(S.operateSus)
-    close(true)
   }
   return (
     <ShareMembers

@@ -31,16 +31,13 @@ const TeamRights = observer(function TeamRights({ folder, close }: TeamRightsPro
     if (right === undefined || right === rightOf(member)) return
     setWishes((before) => new Map(before).set(memberKey(member), [member, right]))
   }
-  const save = async () => {
-    const isSaved = await busy(async () => {
+  const save = () =>
+    busy(async () => {
       const changes = [...wishes.values()].filter(([member, right]) => right !== storedRight(member))
       await setRights(folder, changes)
-      return true
+      toast(S.operateSus)
+      close(true)
     })
-    if (!isSaved) return
-    toast(S.operateSus)
-    close(true)
-  }
   return (
     <ShareMembers
       members={members}
