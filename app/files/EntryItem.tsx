@@ -24,7 +24,8 @@ export interface EntryItemProps {
   /** Absent, with `onTick`, where entries can't be ticked. */
   selection?: Selection<Entry>
   onTick?: () => void
-  onOpen: () => void
+  /** Absent where a tap does nothing. */
+  onOpen?: () => void
   /** Puts a mark with a menu of its own in place of the check box. */
   onMenu?: () => void
 }
@@ -35,7 +36,10 @@ export const EntryItem = observer(function EntryItem(props: EntryItemProps) {
   const button = useRef<HTMLButtonElement>(null)
   const isSelecting = selection?.isSelecting ?? false
   const isTicked = selection?.has(entry) ?? false
-  const press = useLongPress(() => !isSelecting && onTick?.(), onOpen)
+  const press = useLongPress(
+    () => !isSelecting && onTick?.(),
+    () => onOpen?.(),
+  )
   useEffect(() => look.onView?.(entry), [entry, look])
   useEffect(() => {
     if (!isFirstFocus) return
@@ -57,6 +61,7 @@ export const EntryItem = observer(function EntryItem(props: EntryItemProps) {
         type="button"
         data-entry
         aria-pressed={isSelecting ? isTicked : undefined}
+        aria-disabled={!onOpen || undefined}
         title={entry.name}
         {...press}
       >

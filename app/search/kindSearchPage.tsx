@@ -3,6 +3,7 @@ import { useEffect, useState } from "react"
 import { DayGrid } from "../files/DayGrid.tsx"
 import { NasList } from "../files/NasList.ts"
 import { NothingToShow } from "../files/NothingToShow.tsx"
+import { openEntry } from "../files/openEntry.ts"
 import { kindNames, SearchKind } from "../files/search.ts"
 import type { SpaceSpec } from "../files/SpaceSpec.ts"
 import { spaceRoots } from "../files/spaceRoots.ts"
@@ -13,7 +14,7 @@ import { page } from "../ui/page.tsx"
 import { Screen } from "../ui/Screen.tsx"
 import { findKind, type KindSearch } from "./findKind.ts"
 import styles from "./kindSearchPage.module.css"
-import { openResult, openResultMenu } from "./openResult.ts"
+import { openResultMenu } from "./openResultMenu.ts"
 import { ResultTile } from "./ResultTile.tsx"
 import { stayTrue } from "./stayTrue.ts"
 
@@ -54,7 +55,11 @@ const KindSearchScreen = observer(function KindSearchScreen({
         entries={results.entries}
         empty={<NothingToShow listing={results} />}
         draw={(file) => (
-          <ResultTile file={file} onOpen={() => openResult(file, space)} onMenu={() => openResultMenu(file, space)} />
+          <ResultTile
+            file={file}
+            onOpen={() => void openEntry(file, space)}
+            onMenu={() => openResultMenu(file, space)}
+          />
         )}
       />
     </Screen>

@@ -3,6 +3,7 @@ import { useEffect, useMemo, useState } from "react"
 import { EntryItem } from "../files/EntryItem.tsx"
 import type { EntryLook } from "../files/FolderBrowser.tsx"
 import { NothingToShow } from "../files/NothingToShow.tsx"
+import { openEntry } from "../files/openEntry.ts"
 import { kindNames, SearchKind } from "../files/search.ts"
 import { locationText } from "../files/spaceRoots.ts"
 import type { SpaceSpec } from "../files/SpaceSpec.ts"
@@ -15,7 +16,7 @@ import { Screen } from "../ui/Screen.tsx"
 import { EarlierKeywords } from "./EarlierKeywords.tsx"
 import { NameSearch } from "./NameSearch.ts"
 import styles from "./nameSearchPage.module.css"
-import { openResult, openResultMenu } from "./openResult.ts"
+import { openResultMenu } from "./openResultMenu.ts"
 import { SearchBar } from "./SearchBar.tsx"
 import { stayTrue } from "./stayTrue.ts"
 
@@ -80,7 +81,7 @@ const ResultList = observer(function ResultList({ search, results, space }: Resu
       keyOf={(entry) => entry.path}
       before={
         <div className={styles.head}>
-          {shown.length > 0 && <output>{S.hasFind(shown.length)}</output>}
+          <output>{results.status === "ready" && S.hasFind(shown.length)}</output>
           <Tabs
             tabs={order.map((value) => ({ value, label: S[kindNames[value]] }))}
             value={kind}
@@ -88,13 +89,14 @@ const ResultList = observer(function ResultList({ search, results, space }: Resu
           />
         </div>
       }
-      empty={<NothingToShow listing={results} empty={{ picture: "search", text: S.hasFind(0) }} />}
+      empty={<NothingToShow listing={results} empty={{ picture: "search", text: S.noFile }} />}
       draw={(entry) => (
         <EntryItem
           entry={entry}
           isGrid={false}
           look={look}
-          onOpen={() => openResult(entry, space)}
+          // Folders are only found here; the Files tab is there to walk through them.
+          onOpen={entry.isFolder ? undefined : () => void openEntry(entry, space)}
           onMenu={() => openResultMenu(entry, space)}
         />
       )}

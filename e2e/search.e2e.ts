@@ -1,0 +1,46 @@
+import type { Page } from "playwright-core"
+import { afterAll, beforeAll, test } from "vitest"
+import { setStage, type Stage } from "./harness.ts"
+
+let stage: Stage
+let page: Page
+beforeAll(async () => {
+  stage = await setStage({ timeScale: 20 })
+  page = await stage.open()
+  await stage.signIn(page)
+})
+afterAll(() => stage.close())
+
+const tap = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click()
+const told = (text: string) => page.getByText(text, { exact: true }).waitFor()
+
+test("a file is found by its name and deleted; its keyword is remembered", async () => {
+  await tap("Enter Keywords")
+  await page.getByRole("searchbox").fill("#1 reasons")
+  await tap("Search")
+  await told("1 result(s) found")
+  await page.getByRole("tab", { name: "Image" }).click()
+  await told("0 result(s) found")
+  await page.getByRole("tab", { name: "all" }).click()
+  await tap("More: #1 reasons to get up early.txt")
+  await tap("Delete")
+  await tap("OK")
+  await told("0 result(s) found")
+  await page.keyboard.press("Escape")
+
+  await tap("Enter Keywords")
+  await tap("#1 reasons")
+  await tap("Search")
+  await told("0 result(s) found")
+  await page.keyboard.press("Escape")
+})
+
+test("all pictures of the space open with a tap and have their actions behind a long press", async () => {
+  await tap("Image")
+  const picture = page.getByRole("button", { name: "Sunday at the lake.jpg", exact: true })
+  await picture.click()
+  await page.keyboard.press("Escape")
+  await picture.click({ delay: 600 })
+  await tap("Download")
+  await told("Tap to View")
+})
