@@ -19,7 +19,12 @@ export interface OwnFolder {
 
 /** Lets the user share a folder for reading, and take that back. True when it was shared with someone. */
 export const setPersonSharePage = page<OwnFolder, boolean>(({ path }, screen) => (
-  <ChooseMembers folder={path} title={S.setSharePerson} tabs={{ user: "onePerson", group: "group" }} {...screen} />
+  <ChooseMembers
+    folder={path}
+    title={S.setSharePerson}
+    tabs={{ user: "onePerson", group: "group" }}
+    close={screen.close}
+  />
 ))
 
 /** The same for a folder that is shared already: it offers only those who can't open it yet. */
@@ -29,7 +34,7 @@ export const addPersonShare = page<OwnFolder, boolean>(({ path }, screen) => (
     title={S.addSharePerson1}
     tabs={{ user: "shareByPerson", group: "shareByGroup" }}
     lists={isOutside}
-    {...screen}
+    close={screen.close}
   />
 ))
 
