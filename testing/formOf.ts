@@ -4,7 +4,8 @@ const emptyPiece = Buffer.alloc(1 << 16)
 
 /** The upload form of a file, made while it is sent. A number stands for so many bytes that nobody keeps. */
 export function formOf(name: string, content: string | number): Form & { fileSize: number } {
-  const start = Buffer.from(`--end\r\nContent-Disposition: form-data; name="files"; filename="${name}"\r\n\r\n`)
+  const quoted = `"${name.replaceAll('"', "%22")}"`
+  const start = Buffer.from(`--end\r\nContent-Disposition: form-data; name="files"; filename=${quoted}\r\n\r\n`)
   const end = Buffer.from("\r\n--end--\r\n")
   const fileSize = typeof content === "number" ? content : Buffer.byteLength(content)
   async function* bytes() {

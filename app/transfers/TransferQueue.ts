@@ -1,5 +1,6 @@
 import { action, computed, makeObservable, observable } from "mobx"
-import { Failure } from "../failures.ts"
+import { pause } from "../clock.ts"
+import { Failure, Unreachable } from "../failures.ts"
 import { failureText } from "../session/showFailure.ts"
 import type { Transfer } from "./Transfer.ts"
 
@@ -49,6 +50,7 @@ export class TransferQueue {
   }
 
   private advance() {
+    if (this.ended.aborted) return
     while (this.running.size < this.most && this.waiting.length && this.mayRun()) void this.run(this.waiting.shift()!)
   }
 
@@ -60,6 +62,8 @@ export class TransferQueue {
       await job.send(AbortSignal.any([this.ended, stop.signal]))
       this.remove(job)
     } catch (error) {
+      // The phone notices a lost connection a moment after what it broke.
+      if (error instanceof Unreachable) await pause(1, stop.signal).catch(() => {})
       const wasGivenUp = this.ended.aborted || this.running.get(job) !== stop
       if (wasGivenUp) return
       this.running.delete(job)

@@ -16,7 +16,9 @@ export async function fetchFile<Stored>(
   try {
     return await fetch({ ...nasFile(`${folder}/${name}`), ...progress })
   } catch (error) {
-    if (error instanceof HttpFailure && error.kind === "refused") await findReason({ folder, name })
+    if (!(error instanceof HttpFailure)) throw error
+    if (error.kind === "refused") await findReason({ folder, name })
+    if (error.kind === "no-space") throw new Told(S.NOSpace)
     throw asFailure(error)
   }
 }
