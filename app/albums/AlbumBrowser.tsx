@@ -21,6 +21,7 @@ import type { Album } from "./Album.ts"
 import type { AlbumList } from "./AlbumList.ts"
 import { AlbumInnerPage } from "./AlbumInnerPage.tsx"
 import { albumCollectPage } from "./albumCollectPage.tsx"
+import { albums } from "./albums.ts"
 import { AlbumsHeader } from "./AlbumsHeader.tsx"
 import { AlbumTile, FavouritesTile } from "./AlbumTile.tsx"
 import { NotOpenedYet } from "./NotOpenedYet.tsx"
@@ -74,7 +75,7 @@ export const AlbumBrowser = observer(function AlbumBrowser({ list, before, offer
         isSelecting ? (
           <SelectionHeader selection={selection} entries={selectable} />
         ) : (
-          <AlbumsHeader hasTabs={!isClosed} />
+          <AlbumsHeader hasTabs={!isClosed || albums().isOpen} />
         )
       }
       bottom={
@@ -101,7 +102,11 @@ export const AlbumBrowser = observer(function AlbumBrowser({ list, before, offer
           failure instanceof NotOpened ? (
             <NotOpenedYet onOpened={() => list.refresh()} />
           ) : (
-            <NothingToShow listing={list} isGrid empty={isWishing ? { picture: "search", text: S.noData } : empty} />
+            <NothingToShow
+              listing={list}
+              shape="tiles"
+              empty={isWishing ? { picture: "search", text: S.hasFind(0) } : empty}
+            />
           )
         }
         draw={(album) =>

@@ -90,7 +90,7 @@ const AlbumContent = observer(function AlbumContent({ path, album, screen }: Alb
           onRefresh={() => open.load()}
           titleOf={dayTitle}
           before={<AlbumHead open={open} onView={(isInView) => setAlone(!isInView)} />}
-          empty={<NothingToShow listing={files} isGrid empty={{ text: S.nullAlbum }} />}
+          empty={<NothingToShow listing={files} shape="squares" empty={{ picture: "photos", text: S.nullAlbum }} />}
           draw={(file) => <PhotoTile file={file} selection={selection} onOpen={() => show(open, file)} />}
         />
       </Screen>

@@ -13,5 +13,5 @@ export function NotOpenedYet({ onOpened }: { onOpened: () => Promise<void> }) {
     await busy(() => nas.call("POST", "/smartalbum/dir", { body: { pool_name: pool.pool_name } }))
     await onOpened()
   }
-  return <EmptyState text={S.ToAdminOpenAlbum} action={{ label: S.goOpen, onTap: open }} />
+  return <EmptyState picture="photos" text={S.ToAdminOpenAlbum} action={{ label: S.goOpen, onTap: open }} />
 }

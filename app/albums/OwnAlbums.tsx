@@ -32,7 +32,7 @@ export const OwnAlbums = observer(function OwnAlbums() {
       }
       offer={["download", "share", removeAlbums, "shortcut"]}
       onMenu={(album) => openAlbumMenu(album, [renameAlbum, "shareFolder", "details"])}
-      empty={{ text: S.noAlbum, action: { label: S.createAlbum, onTap: create } }}
+      empty={{ picture: "photos", text: S.noAlbum, action: { label: S.createAlbum, onTap: create } }}
     />
   )
 })

@@ -65,7 +65,7 @@ export const SharedAlbums = observer(function SharedAlbums() {
       }
       offer={owner && offers[owner]}
       onMenu={openMenu}
-      empty={{ text: S.noShareAlbum, action: { label: S.createShareAlbum, onTap: create } }}
+      empty={{ picture: "photos", text: S.noShareAlbum, action: { label: S.createShareAlbum, onTap: create } }}
     />
   )
 })

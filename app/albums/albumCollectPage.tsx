@@ -51,7 +51,7 @@ const Favourites = observer(function Favourites() {
         keyOf={({ path }) => path}
         columns={4}
         onRefresh={load}
-        empty={<NothingToShow listing={listing} isGrid empty={{ text: S.nullCollect }} />}
+        empty={<NothingToShow listing={listing} shape="squares" empty={{ picture: "photos", text: S.nullCollect }} />}
         draw={(file) => <PhotoTile file={file} selection={selection} onOpen={open} />}
       />
     </Screen>

@@ -17,6 +17,11 @@ export class Albums {
     return this[this.tab].selection.isSelecting
   }
 
+  /** The NAS has shown albums before, so it may again. */
+  get isOpen() {
+    return this.own.status === "ready" || this.shared.status === "ready"
+  }
+
   show(tab: Albums["tab"]) {
     if (tab === this.tab) return
     this[this.tab].selection.clear()

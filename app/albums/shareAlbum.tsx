@@ -34,7 +34,7 @@ const AlbumPicker = observer(function AlbumPicker({ close }: { close: (album?: A
       <LazyList
         entries={own}
         keyOf={({ path }) => path}
-        empty={<NothingToShow listing={list} empty={{ text: S.goCreateAlbum }} />}
+        empty={<NothingToShow listing={list} empty={{ picture: "photos", text: S.goCreateAlbum }} />}
         draw={(album) => {
           const isChosen = album.path === chosen?.path
           return <AlbumRow album={album} isChosen={isChosen} onTap={() => setChosen(isChosen ? undefined : album)} />

@@ -74,7 +74,10 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
     [entries, hasFavourites],
   )
 
-  useEffect(() => void listing.load(), [listing])
+  useEffect(() => {
+    void listing.load()
+    return () => listing.stop()
+  }, [listing])
   useEffect(() => onFolderChange((folder) => void (folder === path && listing.load())), [listing, path])
   useEffect(() => runInAction(() => selection.keep(listing.entries)), [selection, listing.entries])
 
@@ -120,7 +123,7 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
           </>
         }
         after={hasFavourites && !all.length && <EmptyState text={S.noFile} {...empty} />}
-        empty={<NothingToShow listing={listing} isGrid={isGrid} empty={empty} />}
+        empty={<NothingToShow listing={listing} shape={isGrid ? "tiles" : "rows"} empty={empty} />}
         draw={(item) =>
           item === favourites ? (
             <FavouritesItem isGrid={isGrid} onOpen={() => openItem(item)} />

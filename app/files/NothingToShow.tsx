@@ -2,20 +2,19 @@ import { observer } from "mobx-react-lite"
 import { failureText } from "../session/showFailure.ts"
 import { S } from "../texts/S.ts"
 import { EmptyState, type EmptyStateProps } from "../ui/EmptyState.tsx"
-import { Loading } from "../ui/Loading.tsx"
+import { Loading, type LoadingProps } from "../ui/Loading.tsx"
 import type { NasList } from "./NasList.ts"
 
-interface NothingToShowProps {
+interface NothingToShowProps extends Pick<LoadingProps, "shape"> {
   listing: NasList<unknown>
-  isGrid?: boolean
   empty?: EmptyStateProps
 }
 
 /** Stands in a list without entries: still loading, failed with a way to try again, or really empty. */
-export const NothingToShow = observer(function NothingToShow({ listing, isGrid, empty }: NothingToShowProps) {
+export const NothingToShow = observer(function NothingToShow({ listing, shape, empty }: NothingToShowProps) {
   const { status, failure } = listing
   if (status === "ready") return <EmptyState text={S.noFile} {...empty} />
-  if (!failure) return <Loading shape={isGrid ? "tiles" : "rows"} />
+  if (!failure) return <Loading shape={shape} />
   const retry = { label: S.retry, onTap: () => void listing.load(), busy: status === "loading" }
   return <EmptyState picture="failure" text={failureText(failure)} action={retry} />
 })

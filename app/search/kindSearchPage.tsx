@@ -53,7 +53,7 @@ const KindSearchScreen = observer(function KindSearchScreen({
     <Screen title={<span className={styles.kind}>{S[kindNames[kind]]}</span>} scroll="none">
       <DayGrid
         entries={results.entries}
-        empty={<NothingToShow listing={results} />}
+        empty={<NothingToShow listing={results} shape="squares" />}
         draw={(file) => (
           <ResultTile
             file={file}

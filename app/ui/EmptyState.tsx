@@ -38,6 +38,17 @@ const pictures = {
       <path className={styles.line} d="M31 58h42" />
     </Picture>
   ),
+  photos: (
+    <Picture>
+      <rect className={styles.back} x="26" y="8" width="66" height="54" rx="10" transform="rotate(8 59 35)" />
+      <rect className={styles.front} x="10" y="24" width="76" height="62" rx="11" />
+      <circle className={styles.glass} cx="32" cy="44" r="7" />
+      <path
+        className={styles.glass}
+        d="M20 76l15-16a5 5 0 0 1 7.300 0l6 6.400 9-10a5 5 0 0 1 7.400 0L78 71v1a4 4 0 0 1-4 4z"
+      />
+    </Picture>
+  ),
   /** Something went wrong on the way. */
   failure: (
     <Picture>

@@ -1,0 +1,76 @@
+import type { Page } from "playwright-core"
+import { afterEach, beforeEach, expect, test } from "vitest"
+import { setStage, type Stage } from "./harness.ts"
+
+let stage: Stage
+let page: Page
+beforeEach(async () => {
+  stage = await setStage({ timeScale: 20 })
+  page = await stage.open()
+  await stage.signIn(page)
+  await page.getByRole("button", { name: "Album", exact: true }).click()
+})
+afterEach(() => stage.close())
+
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last()
+const tap = (name: string | RegExp) => button(name).click()
+const hold = (name: string | RegExp) => button(name).click({ button: "right" })
+const told = (text: string) => page.getByText(text, { exact: true }).waitFor()
+
+/** Over the middle of the screen, as a finger does. */
+async function swipe(across: number) {
+  await page.mouse.move(195, 500)
+  await page.mouse.down()
+  await page.mouse.move(195 + across, 505, { steps: 8 })
+  await page.mouse.up()
+}
+
+test("a new album is filled from the NAS, gets a cover and is found again from the first page", async () => {
+  await tap("Create an album")
+  await page.getByRole("textbox").fill("家 #1 100%")
+  await tap("Created")
+  await told("Created successfully")
+  await tap(/^家 #1 100%/)
+  await tap("Add")
+  await tap("NAS")
+  await tap("Personal Space")
+  await tap(/^Photos/)
+  await page.getByText("Select All").click()
+  await tap("OK")
+  await told("Copied successfully")
+
+  await hold("Fireworks.jpg")
+  await tap("More")
+  await tap("set as cover")
+  await told("Operation succeeded.")
+  // Now it stands at the top of the page as well.
+  await expect.poll(() => page.locator('img[src*="Fireworks.jpg"]').count()).toBeGreaterThan(1)
+
+  await tap("More")
+  await tap("create a homepage shortcut")
+  await tap("Back")
+  await tap("Home")
+  await tap(/^家 #1 100%/)
+  await button("Fireworks.jpg").waitFor()
+})
+
+test("the pager goes through the days of an album, plays its videos and ends at its ends", async () => {
+  const title = page.locator("main h1").last()
+  await tap(/^Islands/)
+  await tap("Low flight.mp4")
+  await tap("Play")
+  await expect.poll(async () => Number(await page.getByRole("slider").inputValue())).toBeGreaterThan(0.2)
+  await swipe(160)
+  await expect.poll(() => title.textContent()).toBe("The ferry home.jpg")
+  await swipe(160)
+  await told("This is already the first photo.")
+  await swipe(-160)
+  await expect.poll(() => title.textContent()).toBe("Low flight.mp4")
+})
+
+test("one swipe away are the albums that are shared", async () => {
+  await swipe(-200)
+  await tap(/^Mountains/)
+  await hold("Morning mist.jpg")
+  expect(await page.getByRole("toolbar").getByRole("button").allTextContents()).toEqual(["copy", "Download", "details"])
+})
