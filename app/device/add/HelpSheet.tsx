@@ -2,7 +2,7 @@ import { phone } from "../../phone.ts"
 import { S } from "../../texts/S.ts"
 import { Button } from "../../ui/Button.tsx"
 import { sheet } from "../../ui/overlays.tsx"
-import { SheetHeader } from "../../ui/SheetHeader.tsx"
+import { SheetBody, SheetFooter, SheetHeader } from "../../ui/SheetHeader.tsx"
 import { toast } from "../../ui/toasts.ts"
 import styles from "./add.module.css"
 import { Preparations } from "./Preparations.tsx"
@@ -17,13 +17,17 @@ function Help({ close }: { close: (again?: boolean) => void }) {
   return (
     <>
       <SheetHeader title={S.onlyHelp} onClose={() => close()} />
-      <div className={styles.helping}>
-        <p>{S.lanFindNote}</p>
-        <Preparations />
+      <SheetBody>
+        <div className={styles.helping}>
+          <p>{S.lanFindNote}</p>
+          <Preparations />
+        </div>
+      </SheetBody>
+      <SheetFooter>
         <Button wide onClick={again}>
           {S.searchAgain}
         </Button>
-      </div>
+      </SheetFooter>
     </>
   )
 }

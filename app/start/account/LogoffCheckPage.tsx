@@ -19,7 +19,13 @@ function LogoffCheck() {
   return (
     <FormPage
       title={S.logoff}
-      intro={`${S.phone} ${maskedNumber(phone)}`}
+      intro={
+        <>
+          {S.phone} {maskedNumber(phone)}
+          <br />
+          {S.printVerifycode}
+        </>
+      }
       submit={S.sureLogoff}
       disabled={code.length < 6}
       onSubmit={() => void closeAccount(phone, code)}
@@ -27,8 +33,7 @@ function LogoffCheck() {
       <TextField
         value={code}
         onChange={(text) => setCode(text.replaceAll(/\D/g, "").slice(0, 6))}
-        label={S.verifycode}
-        hint={S.printVerifycode}
+        hint={S.LogonVerdifycode}
         inputMode="numeric"
         autoComplete="one-time-code"
         after={<CodeButton phone={phone} sentText={S.hasSendVerifycode} />}
