@@ -6,7 +6,7 @@ import styles from "./Folding.module.css"
 /** Glides open and shut. */
 export function Folding({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
   return (
-    <div className={styles.folding} data-open={isOpen || undefined} inert={!isOpen}>
+    <div className={styles.folding} data-open={isOpen || undefined}>
       <div>{children}</div>
     </div>
   )
