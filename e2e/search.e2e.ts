@@ -1,5 +1,7 @@
+import { mkdirSync, writeFileSync } from "node:fs"
+import { join } from "node:path"
 import type { Page } from "playwright-core"
-import { afterAll, beforeAll, test } from "vitest"
+import { afterAll, beforeAll, expect, test } from "vitest"
 import { setStage, type Stage } from "./harness.ts"
 
 let stage: Stage
@@ -43,4 +45,18 @@ test("all pictures of the space open with a tap and have their actions behind a 
   await picture.click({ delay: 600 })
   await tap("Download")
   await told("Tap to View")
+})
+
+test("thousands of results are drawn as they come into view", async () => {
+  const folder = join(stage.demo.nas.nas1.nas.shareRoot, "admin/Association")
+  mkdirSync(folder)
+  for (let number = 1000; number < 6000; number++) writeFileSync(join(folder, `Minutes ${number}.txt`), "")
+  await page.keyboard.press("Escape")
+  await tap("Enter Keywords")
+  await page.getByRole("searchbox").fill("minutes")
+  await tap("Search")
+  await told("5000 result(s) found")
+  await page.getByRole("button", { name: "Minutes 1000.txt", exact: true }).press("End")
+  await told("Minutes 5999.txt")
+  expect(await page.getByRole("listitem").count()).toBeLessThan(60)
 })
