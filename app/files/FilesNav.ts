@@ -5,20 +5,22 @@ import { Selection } from "../ui/Selection.ts"
 import { parentOf, type Entry } from "./Entry.ts"
 import { listFolder } from "./listFolder.ts"
 import { Listing } from "./Listing.ts"
-import { spaceRoots } from "./spaceRoots.ts"
+import { isRootOf } from "./spaceRoots.ts"
 import type { SpaceSpec } from "./SpaceSpec.ts"
 import { personSpace } from "./spaces.ts"
 
 /** How the user came to the folder that a walk began with: it says where the way back leads. */
 export type CameFrom = "root" | "favourites" | "sharedToMe"
 
+type ReadFolder = (path: string, signal: AbortSignal) => Promise<readonly Entry[]>
+
 /** A folder on the screen. Its path and its entries never come apart. */
 export class OpenFolder extends Listing {
   constructor(
     readonly path: string,
-    read: (path: string) => Promise<readonly Entry[]>,
+    read: ReadFolder,
   ) {
-    super(() => read(path))
+    super((signal) => read(path, signal))
   }
 }
 
@@ -34,8 +36,7 @@ export class FilesNav {
   private readonly firstPage = new Map<string, Listing>()
 
   constructor(
-    private readonly rootOf: (space: SpaceSpec) => string | undefined,
-    private readonly read: (path: string) => Promise<readonly Entry[]>,
+    private readonly read: ReadFolder,
     private readonly openFavourites: (space: SpaceSpec) => void,
   ) {
     makeAutoObservable<FilesNav, "walk" | "firstPage">(this, {
@@ -61,7 +62,7 @@ export class FilesNav {
   }
 
   /** A list on the first page of the space. It is kept while the user walks through the folders behind it. */
-  firstList(tab: string, read: () => Promise<readonly Entry[]>) {
+  firstList(tab: string, read: (signal: AbortSignal) => Promise<readonly Entry[]>) {
     let listing = this.firstPage.get(tab)
     if (!listing) this.firstPage.set(tab, (listing = new Listing(read)))
     return listing
@@ -78,7 +79,7 @@ export class FilesNav {
 
   /** Begins a walk in a folder of a space. */
   openFolder(space: SpaceSpec, path: string, cameFrom: CameFrom = "root") {
-    this.begin(space, path === this.rootOf(space) ? [] : [new OpenFolder(path, this.read)], cameFrom)
+    this.begin(space, isRootOf(space, path) ? [] : [new OpenFolder(path, this.read)], cameFrom)
   }
 
   /** Goes one folder down. */
@@ -104,7 +105,7 @@ export class FilesNav {
       this.openFavourites(this.space)
     } else if (this.isAtRoot) {
       const parent = parentOf(left.path)
-      if (parent !== "/share" && parent !== this.rootOf(this.space)) this.walk.push(new OpenFolder(parent, this.read))
+      if (!isRootOf(this.space, parent)) this.walk.push(new OpenFolder(parent, this.read))
     }
     return true
   }
@@ -122,10 +123,5 @@ export class FilesNav {
 }
 
 export const filesNav = perSession(
-  () =>
-    new FilesNav(
-      (space) => spaceRoots().of(space),
-      listFolder,
-      (space) => void navigator.openRoute("personSpaceCollect", { space }),
-    ),
+  () => new FilesNav(listFolder, (space) => void navigator.openRoute("personSpaceCollect", { space })),
 )

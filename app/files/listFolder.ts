@@ -10,9 +10,13 @@ import type { SpaceSpec } from "./SpaceSpec.ts"
 /** Nobody has opened this space yet. */
 export class NotOpened extends Told {}
 
+/** A disk that has slept needs its time for a folder of many thousand entries. */
+const patience = [5, 60] as const
+
 /** Lists any folder below a space's first one. */
-export async function listFolder(path: string): Promise<Entry[]> {
-  const { file_list } = await nas.call("GET", "/filestation/file/list", { query: { dir_path: path, ...everyEntry } })
+export async function listFolder(path: string, signal?: AbortSignal): Promise<Entry[]> {
+  const query = { dir_path: path, ...everyEntry }
+  const { file_list } = await nas.call("GET", "/filestation/file/list", { query, timeout: patience, signal })
   return file_list.map((record) => toEntry(record, path))
 }
 
@@ -30,7 +34,7 @@ export async function listRoot(space: SpaceSpec): Promise<Entry[]> {
   const { path, used_type } = space.listing
   const query = { dir_path: root, ...everyEntry, used_type }
   const [{ file_list }, setUps] = await Promise.all([
-    nas.call("GET", path, { query }).catch((error) => {
+    nas.call("GET", path, { query, timeout: patience }).catch((error) => {
       throw error instanceof Refused && error.code === ResultCode.noRight ? new Told(S[space.denied]) : error
     }),
     space.name === "share" ? readSetUps() : undefined,

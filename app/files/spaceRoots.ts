@@ -1,7 +1,7 @@
 import { makeObservable, observable, runInAction } from "mobx"
 import { nas, perSession } from "../nas/APIManger.ts"
 import { S } from "../texts/S.ts"
-import { isWithin } from "./Entry.ts"
+import { isWithin, parentOf } from "./Entry.ts"
 import type { SpaceName, SpaceSpec } from "./SpaceSpec.ts"
 
 export const everyEntry = { page_no: 1, page_nr: 65536, sort_type: 0 } as const
@@ -34,6 +34,10 @@ class SpaceRoots {
 }
 
 export const spaceRoots = perSession(() => new SpaceRoots())
+
+/** Whether a space begins at a path: the shared folders at "/share" itself, every other space one folder below it. */
+export const isRootOf = (space: SpaceSpec, path: string) =>
+  (space.name === "share" ? path : parentOf(path)) === "/share"
 
 /** How a folder's place is told to the user: "/2024/Spring", "Team Space/Plans". */
 export function locationText(space: SpaceSpec, folder: string) {
