@@ -81,7 +81,15 @@ export const TransferList = observer(function TransferList({ firstTab }: { first
     <Screen
       title={S.TransformList}
       scroll="none"
-      header={selection.isSelecting && <SelectionHeader selection={selection} entries={records} />}
+      header={
+        selection.isSelecting && (
+          <SelectionHeader
+            selection={selection}
+            entries={records}
+            title={`${S.hasselect} ${selection.count} ${S.filenum}`}
+          />
+        )
+      }
     >
       <LazyList
         key={tab}

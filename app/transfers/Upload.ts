@@ -28,8 +28,8 @@ export class Upload extends Transfer {
     )
     try {
       // The NAS numbers a name that is taken.
-      const { file_name } = open<{ file_name: string }>(reply).Data
-      this.batch.record(file_name)
+      const { Data } = open<{ file_name: string } | undefined>(reply)
+      this.batch.record(Data?.file_name ?? this.place.name)
     } catch (error) {
       showFailure(error)
       throw error

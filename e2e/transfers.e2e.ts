@@ -1,0 +1,72 @@
+import { existsSync, mkdtempSync, readdirSync, rmSync, truncateSync, writeFileSync } from "node:fs"
+import { tmpdir } from "node:os"
+import { join } from "node:path"
+import type { Page } from "playwright-core"
+import { afterEach, beforeEach, expect, test } from "vitest"
+import { setStage, type Stage } from "./harness.ts"
+
+let stage: Stage
+let page: Page
+let folder: string
+beforeEach(async () => {
+  folder = mkdtempSync(join(tmpdir(), "tessaly-picked-"))
+  stage = await setStage({ timeScale: 20 })
+  page = await stage.open()
+  await stage.signIn(page)
+  await page.getByRole("button", { name: "File", exact: true }).click()
+})
+afterEach(async () => {
+  await stage.close()
+  rmSync(folder, { recursive: true })
+})
+
+const tap = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click()
+const tick = (name: string) => page.getByLabel(`Select: ${name}`, { exact: true }).click()
+const onNas = (path: string) => join(stage.demo.nas.nas1.nas.shareRoot, "admin", path)
+const halfDone = () => readdirSync(join(stage.demo.nas.nas1.nas.settings.folder, "temporary")).length
+
+/** Picks a file that is made for it: a text, or so many empty bytes. */
+async function upload(name: string, content: string | number) {
+  const path = join(folder, name)
+  writeFileSync(path, typeof content === "string" ? content : "")
+  if (typeof content === "number") truncateSync(path, content)
+  await tap("Add")
+  const picker = page.waitForEvent("filechooser")
+  await tap("Document")
+  await (await picker).setFiles(path)
+}
+
+test("a file goes to the NAS, is opened from the list of transfers, and cleared from it", async () => {
+  await upload("你好 #1.txt", "Hello, NAS!")
+  await tap("Tap to View")
+  const opened = page.context().waitForEvent("page")
+  await tap(/^你好 #1.txt/)
+  await (await opened).frameLocator("iframe").getByText("Hello, NAS!").waitFor()
+
+  await tick("你好 #1.txt")
+  await page.getByRole("heading", { name: "selected 1 files" }).waitFor()
+  await tap("Clear")
+  await page.getByText("No File").waitFor()
+  expect(existsSync(onNas("你好 #1.txt"))).toBe(true)
+})
+
+test("an upload that is given up leaves nothing on the NAS", async () => {
+  await upload("huge.pdf", 8e9)
+  await tap("Tap to View")
+  await expect.poll(halfDone).toBe(1)
+  await tap("Cancel: huge.pdf")
+  await page.getByText("No File").waitFor()
+  await expect.poll(halfDone).toBe(0)
+  expect(existsSync(onNas("huge.pdf"))).toBe(false)
+})
+
+test("a folder comes to the phone, and its files open from there", async () => {
+  await tick("Notes")
+  await tap("Download")
+  await tap("Tap to View")
+  await page.getByText("Download to:/external/Notes/Amy & Ben.txt").waitFor()
+  rmSync(onNas("Notes"), { recursive: true })
+  const opened = page.context().waitForEvent("page")
+  await tap(/^Amy & Ben.txt/)
+  await (await opened).frameLocator("iframe").getByText("Anniversary").waitFor()
+})
