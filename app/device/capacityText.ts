@@ -1,7 +1,9 @@
 import type { DeviceInfo } from "../nas/DeviceInfo.ts"
 
-/** "1.5TB/3.62TB" */
-export const capacityText = (device: DeviceInfo) => `${device.deviceUsedCapacity}/${device.deviceTotalCapacity}`
+/** "1.5TB/3.62TB"; nothing while the device has not told it. */
+export function capacityText({ deviceUsedCapacity: used, deviceTotalCapacity: total }: DeviceInfo) {
+  return total === "-" ? "" : `${used}/${total}`
+}
 
 /** Four characters at most, the rest cut off, so that a disk never looks fuller than it is. `share` is 0 to 1. */
 export function percentText(share: number) {
