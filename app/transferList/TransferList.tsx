@@ -1,7 +1,5 @@
 import { observer } from "mobx-react-lite"
 import { useEffect, useState } from "react"
-import { spaceRoots } from "../files/spaceRoots.ts"
-import { privateSpace, teamSpace } from "../files/spaces.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { S } from "../texts/S.ts"
 import { Transfer } from "../transfers/Transfer.ts"
@@ -15,6 +13,7 @@ import { Screen } from "../ui/Screen.tsx"
 import { Selection } from "../ui/Selection.ts"
 import { SelectionHeader } from "../ui/SelectionHeader.tsx"
 import { toast } from "../ui/toasts.ts"
+import { findSpaces } from "./displayPath.ts"
 import { FinishedRow } from "./FinishedRow.tsx"
 import { Heading } from "./Heading.tsx"
 import { RunningRow } from "./RunningRow.tsx"
@@ -118,9 +117,3 @@ export const TransferList = observer(function TransferList({ firstTab }: { first
     </Screen>
   )
 })
-
-/** So that records can name the spaces in which they lie. */
-function findSpaces() {
-  const unknown = [teamSpace, privateSpace].filter((space) => !spaceRoots().of(space))
-  return Promise.allSettled(unknown.map((space) => spaceRoots().find(space)))
-}

@@ -4,12 +4,22 @@ import { albumSpace, personSpace, privateSpace, teamSpace } from "../files/space
 import { APIManger } from "../nas/APIManger.ts"
 import { S } from "../texts/S.ts"
 
-const named = [privateSpace, personSpace, teamSpace, albumSpace]
+/** Those that the user knows by another name than their folder has. */
+const named = [privateSpace, albumSpace, personSpace, teamSpace]
 
-/** The space in which a path lies, if it is one of those that the user knows by another name. */
+const rootOf = (space: (typeof named)[0]) =>
+  spaceRoots().of(space) ?? (space === personSpace ? `/share/${APIManger.current.user}` : undefined)
+
+/** Asks where the spaces begin, so that paths can be told by their names. One that can't be found has no files here. */
+export function findSpaces() {
+  const unknown = named.filter((space) => !rootOf(space))
+  return Promise.allSettled(unknown.map((space) => spaceRoots().find(space)))
+}
+
+/** The space in which a path lies, if it is one of those. */
 export function spaceOf(path: string) {
   return named.find((space) => {
-    const root = spaceRoots().of(space) ?? (space === personSpace ? `/share/${APIManger.current.user}` : undefined)
+    const root = rootOf(space)
     return root && isWithin(path, root)
   })
 }
