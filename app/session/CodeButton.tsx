@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite"
 import { useState } from "react"
 import { getCodeString } from "../cloud/CodeMap.ts"
 import { CloudCode } from "../cloud/records.ts"
+import { CloudRefused } from "../failures.ts"
 import { S } from "../texts/S.ts"
 import { Button } from "../ui/Button.tsx"
 import { toast } from "../ui/toasts.ts"
@@ -43,13 +44,13 @@ export const CodeButton = observer(function CodeButton({ phone, check, sentText,
   )
 })
 
-/** The user is told what came of it. True when a code is on its way. */
+/** The user is told what came of it. False when the cloud did not answer. */
 export async function sendCode(phone: string, sentText = getCodeString(CloudCode.success)) {
   try {
     await RequestAuthCode.getAuthCodeRequest(phone)
   } catch (error) {
     showFailure(error)
-    return false
+    return error instanceof CloudRefused
   }
   toast(sentText)
   return true

@@ -2,19 +2,21 @@ import { CloudManager, mainland } from "../cloud/CloudManager.ts"
 import { fetchDevices } from "../cloud/devices.ts"
 import { closeTunnel, openTunnel } from "../cloud/tunnel.ts"
 import { Failure, Refused } from "../failures.ts"
-import { nasBase, tunnelEnd, type NasAddress } from "../nas/address.ts"
+import { nasBase, tunnelEnd } from "../nas/address.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { NasClient } from "../nas/client.ts"
 import { DeviceInfo, type StoredDevice } from "../nas/DeviceInfo.ts"
 import { probe, resolveDomain } from "../nas/probe.ts"
 import { NasSession } from "../nas/session.ts"
 import { phone } from "../phone.ts"
+import { S } from "../texts/S.ts"
 import { AlarmInfo } from "./AlarmInfo.ts"
 import { enterAccount } from "./cloudSignIn.ts"
-import { closeDevice } from "./keepAlive.ts"
-import { enterSession } from "./enter.ts"
+import { enterSession, rememberDevice } from "./enter.ts"
+import { closeDevice, unwatched } from "./keepAlive.ts"
 import { logins, type UserData } from "./logins.ts"
-import { signInNas } from "./signInNas.ts"
+import { resetSession } from "./resetSession.ts"
+import { loadNas, login, signInNas } from "./signInNas.ts"
 import { storeLanLogin } from "./storeLanLogin.ts"
 
 /** Signs in with the login that the last session left. False when there is none, or it is refused. */
@@ -29,35 +31,38 @@ export async function tryAutoLogin(): Promise<boolean> {
   return false
 }
 
-async function IPLogin(stored: Extract<UserData, { logType: 1 }>): Promise<boolean> {
-  const known: NasAddress = {
-    host: stored.IP,
-    port: stored.PORT,
-    domainName: stored.isDomainLogin ? stored.domainName : "",
-  }
-  const address = (known.domainName && (await resolveDomain(known.domainName))) || known
-  const isThere = await probe(address).then(
-    () => true,
-    () => false,
-  )
-  const session = isThere
-    ? await signInNas({ address, user: stored.username, password: stored.passwd }).catch((error) => {
-        if (error instanceof Refused) throw error
-        return offlineSession(address, stored)
-      })
-    : offlineSession(address, stored)
-  if (!session) return false
+/** Milliseconds that the user looks at an empty screen for a NAS that takes its time. */
+const patience = 1500
+const later = () => new Promise<undefined>((resolve) => setTimeout(resolve, patience))
+
+/**
+ * The first page can do without the NAS at first: it shows the device as it was last, while the sign-in goes on.
+ * A device that does not answer is shown as off, and the keep-alive signs in when it is back.
+ */
+async function IPLogin(stored: LanLogin): Promise<boolean> {
+  const device = lastDevice()
+  const session = sessionOf(stored, device)
+  const connecting = connect(session)
+  const isThere = await (device ? Promise.race([connecting, later()]) : connecting)
+  if (!isThere && !device) return false
+
   enterSession(session)
-  if (!session.device.isOpen) closeDevice(session)
-  storeLanLogin(session)
   AlarmInfo.load()
+  const settle = (isThere: boolean) => {
+    if (session.ended.aborted) return
+    if (!isThere) return closeDevice(session)
+    storeLanLogin(session)
+    rememberDevice(session)
+  }
+  if (isThere !== undefined) settle(isThere)
+  else void unwatched(() => connecting).then(settle, (error) => leaveRefused(session, error))
   return true
 }
 
-/** The NAS does not answer: the app starts with the device as it was last, and the keep-alive signs in when it is back. */
-function offlineSession(address: NasAddress, { username, passwd }: { username: string; passwd: string }) {
-  const device = lastDevice()
-  if (!device) return null
+type LanLogin = Extract<UserData, { logType: 1 }>
+
+function sessionOf({ username, passwd, IP, PORT, isDomainLogin, domainName }: LanLogin, device = new DeviceInfo()) {
+  const address = { host: IP, port: PORT, domainName: isDomainLogin ? domainName : "" }
   const client = new NasClient(nasBase(address))
   client.setCookie("", username)
   return new NasSession({ address, client, password: passwd, device })
@@ -65,10 +70,42 @@ function offlineSession(address: NasAddress, { username, passwd }: { username: s
 
 function lastDevice() {
   try {
-    return DeviceInfo.fromJSON(JSON.parse(String(phone.settings.get("lastDevice"))) as StoredDevice)
+    const device = DeviceInfo.fromJSON(JSON.parse(String(phone.settings.get("lastDevice"))) as StoredDevice)
+    device.update({ isOpen: true })
+    return device
   } catch {
     return undefined
   }
+}
+
+/** False when the NAS does not answer. One that says no is thrown as `Refused`. */
+async function connect(session: NasSession): Promise<boolean> {
+  const opening = openAgain(session)
+  session.client.opening = opening.then(ignore, ignore)
+  try {
+    await opening
+    await loadNas(session)
+    return true
+  } catch (error) {
+    if (error instanceof Refused || !(error instanceof Failure)) throw error
+    return false
+  }
+}
+
+const ignore = () => {}
+
+async function openAgain(session: NasSession) {
+  const { client, password, address } = session
+  const now = session.isDomain && (await resolveDomain(address.domainName))
+  if (now) session.moveTo(now)
+  await probe(session.address)
+  await login(client, client.user, password)
+}
+
+/** The password was changed elsewhere. */
+function leaveRefused(session: NasSession, error: unknown) {
+  if (!(error instanceof Refused)) throw error
+  if (!session.ended.aborted) resetSession({ to: "signIn", toast: S.loginInvalid })
 }
 
 /** Signs in to the cloud account and, when that works, to the device last used. */

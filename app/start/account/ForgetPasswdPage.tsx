@@ -4,15 +4,15 @@ import { S } from "../../texts/S.ts"
 import { PhoneField } from "../../ui/fields.tsx"
 import { FormPage } from "../../ui/FormPage.tsx"
 import { navigator } from "../../ui/navigator.ts"
-import { page } from "../../ui/page.tsx"
+import { page, type OpenScreen } from "../../ui/page.tsx"
 import { toast } from "../../ui/toasts.ts"
 import { isRegistered } from "./isRegistered.ts"
 import { VerfifyCodePage } from "./VerfifyCodePage.tsx"
 
 /** The way to a new password for a mainland cloud account: whose is it? */
-export const ForgetPasswdPage = page(() => <ForgetPasswd />)
+export const ForgetPasswdPage = page((_, screen) => <ForgetPasswd screen={screen} />)
 
-function ForgetPasswd() {
+function ForgetPasswd({ screen }: { screen: OpenScreen }) {
   const [phone, setPhone] = useState("")
   const [isSending, setSending] = useState(false)
   return (
@@ -23,7 +23,9 @@ function ForgetPasswd() {
       busy={isSending}
       onSubmit={async () => {
         setSending(true)
-        await recover(phone).finally(() => setSending(false))
+        const mayGoOn = await askForCode(phone)
+        setSending(false)
+        if (mayGoOn && navigator.top === screen) void navigator.open(VerfifyCodePage, { phone })
       }}
     >
       <PhoneField
@@ -37,13 +39,11 @@ function ForgetPasswd() {
   )
 }
 
-async function recover(phone: string) {
+/** The way goes on also without a new code: one that was sent before may still be good. */
+async function askForCode(phone: string) {
   const isKnown = await isRegistered(phone)
   if (isKnown === false) toast(S.phonenoregister)
-  if (!isKnown) return
-  // A code that was sent before may still be good, so the next page opens in any case.
-  await sendCode(phone)
-  void navigator.open(VerfifyCodePage, { phone })
+  return isKnown && sendCode(phone)
 }
 
 declare module "../../ui/routeMap.ts" {

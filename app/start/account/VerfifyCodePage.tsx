@@ -12,21 +12,16 @@ import { S } from "../../texts/S.ts"
 import { CodeField, PasswordField } from "../../ui/fields.tsx"
 import { FormPage } from "../../ui/FormPage.tsx"
 import { isPassword } from "../../ui/inputRules.ts"
-import { page } from "../../ui/page.tsx"
+import { navigator } from "../../ui/navigator.ts"
+import { page, type OpenScreen } from "../../ui/page.tsx"
 import { Screen } from "../../ui/Screen.tsx"
 import { toast } from "../../ui/toasts.ts"
 import styles from "./account.module.css"
 
 /** The code from the message, then the new password. */
-export const VerfifyCodePage = page<{ phone: string }>(({ phone }) => <Recovery phone={phone} />)
+export const VerfifyCodePage = page<{ phone: string }>(({ phone }, screen) => <Code phone={phone} screen={screen} />)
 
-function Recovery({ phone }: { phone: string }) {
-  const [verifyGuid, setVerifyGuid] = useState<string>()
-  if (verifyGuid) return <NewPassword phone={phone} verifyGuid={verifyGuid} />
-  return <Code phone={phone} onProof={setVerifyGuid} />
-}
-
-function Code({ phone, onProof }: { phone: string; onProof: (verifyGuid: string) => void }) {
+function Code({ phone, screen }: { phone: string; screen: OpenScreen }) {
   const [code, setCode] = useState("")
   const [isChecking, setChecking] = useState(false)
   const enter = async (digits: string) => {
@@ -34,8 +29,9 @@ function Code({ phone, onProof }: { phone: string; onProof: (verifyGuid: string)
     if (digits.length < 6 || digits === code) return
     setChecking(true)
     try {
-      onProof(await RequestAuthCode.verifyAuthCodeRequest(phone, digits))
+      const verifyGuid = await RequestAuthCode.verifyAuthCodeRequest(phone, digits)
       toast(getCodeString(CloudCode.success))
+      if (navigator.top === screen) void navigator.replaceTop(NewPasswordPage, { phone, verifyGuid })
     } catch (error) {
       showFailure(error)
     }
@@ -52,7 +48,15 @@ function Code({ phone, onProof }: { phone: string; onProof: (verifyGuid: string)
   )
 }
 
-function NewPassword({ phone, verifyGuid }: { phone: string; verifyGuid: string }) {
+/** `verifyGuid` proves that the phone is the user's. */
+interface Proved {
+  phone: string
+  verifyGuid: string
+}
+
+const NewPasswordPage = page<Proved>((proved) => <NewPassword {...proved} />)
+
+function NewPassword({ phone, verifyGuid }: Proved) {
   const [password, setPassword] = useState("")
   const [isSending, setSending] = useState(false)
   return (
