@@ -27,6 +27,11 @@ export class Store<Value> {
     writeWhole(this.file, JSON.stringify(this.value))
   }
 
+  set(value: Value) {
+    this.value = value
+    this.save()
+  }
+
   /** Changes the value and stores it. */
   change(edit: (value: Value) => void) {
     edit(this.value)

@@ -8,13 +8,15 @@ import { Sessions } from "./accounts/sessions.ts"
 import { Albums } from "./files/albums.ts"
 import { Favourites } from "./files/favourites.ts"
 import { Links } from "./files/links.ts"
+import { placeAt } from "./files/paths.ts"
 import { Placed } from "./files/placed.ts"
 import { PrivateFolders } from "./files/privateFolders.ts"
 import { Recycle } from "./files/recycle.ts"
+import { Renames } from "./files/renames.ts"
 import { Rights } from "./files/rights.ts"
 import { Spaces } from "./files/spaces.ts"
 import { Tasks } from "./files/tasks.ts"
-import { emptyTemporary } from "./files/temporary.ts"
+import { discard, emptyTemporary } from "./files/temporary.ts"
 import { mkdirSync, realpathSync } from "node:fs"
 import { join } from "node:path"
 
@@ -49,6 +51,7 @@ export class Nas {
   readonly tasks: Tasks
   readonly privateFolders: PrivateFolders
   readonly recycle: Recycle
+  readonly renames: Renames
   readonly favourites: Favourites
   readonly links: Links
   readonly albums: Albums
@@ -75,22 +78,23 @@ export class Nas {
     this.links = new Links(this)
     this.albums = new Albums(this)
     this.placed = new Placed(this)
+    this.renames = new Renames(this)
+    this.renames.finish()
+    this.recycle.dropMissing()
   }
 
   store<Value>(name: string, initial: () => Value): Store<Value> {
     return new Store(join(this.settings.folder, "state", `${name}.json`), initial)
   }
 
-  /** After a rename everything that names the entry follows it. */
-  renamed(from: string, to: string) {
-    for (const area of [this.rights, this.favourites, this.links, this.albums]) area.renamed(from, to)
-  }
-
-  /** A folder directly below /share is gone for good. */
-  spaceRemoved(name: string) {
-    const folder = `/share/${name}`
-    this.rights.forget([folder])
-    this.favourites.spaceRemoved(folder)
-    this.links.spaceRemoved(folder)
+  /**
+   * Removes what is left of a folder directly below /share that belongs to no space any more.
+   * Its name is free at once; the promise waits for the files.
+   */
+  clear(name: string): Promise<void> {
+    const { path, disk } = placeAt(this, `/share/${name}`)
+    this.rights.forget([path])
+    for (const area of [this.favourites, this.links, this.recycle]) area.spaceRemoved(path)
+    return discard(this, disk, this.recycle.folderOf(name))
   }
 }

@@ -5,12 +5,12 @@ import { list, text, wrong } from "../members.ts"
 import { albumTypes, favouritesAlbum } from "./albums.ts"
 import { folderToChange, newPlace, renameIn } from "./changes.ts"
 import { chosenIn } from "./chosen.ts"
+import { deleteAll } from "./jobs.ts"
 import { isOfKind } from "./kinds.ts"
 import { byName, entriesOf, fileList, spaceRecords } from "./listing.ts"
 import { checkName, checkPath, find, nameOf, parentOf } from "./paths.ts"
 import { Access } from "./rights.ts"
 import { sharedFolders } from "./rightsRoutes.ts"
-import { discard } from "./temporary.ts"
 import { mkdir, stat } from "node:fs/promises"
 
 const ownAlbum = "root"
@@ -107,11 +107,11 @@ export const albumRoutes: Routes = {
 
   "POST /smartalbum/remove": async (call) => {
     const { path } = await albumFolderToChange(call)
-    const places = (await chosenIn(call, path, Access.write)).found.map(({ place }) => place)
-    await discard(call.nas, ...places.map((place) => place.disk))
-    const gone = places.map((place) => place.path)
-    call.nas.rights.forget(gone)
-    call.nas.albums.forget(gone)
+    const { found } = await chosenIn(call, path, Access.write)
+    await deleteAll(
+      call.nas,
+      found.map(({ place }) => place),
+    )
   },
 
   "POST /smartalbum/cover": async (call) => {

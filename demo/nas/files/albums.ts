@@ -1,6 +1,6 @@
 import type { Nas } from "../nas.ts"
 import type { Store } from "../../store.ts"
-import { followed, isWithin } from "./paths.ts"
+import { followed, isWithin, nameOf, parentOf } from "./paths.ts"
 
 /** The list of favourite pictures stands among the albums under this name. */
 export const favouritesAlbum = "Favorite"
@@ -24,8 +24,16 @@ interface State {
 export class Albums {
   private readonly store: Store<State>
 
-  constructor(nas: Nas) {
+  constructor(private readonly nas: Nas) {
     this.store = nas.store<State>("albums", () => ({ albums: {}, favourites: {} }))
+  }
+
+  /** Whether this is where the list of favourites stands, which is no folder. */
+  isFavourites(path: string) {
+    const folder = parentOf(path)
+    return (
+      nameOf(path) === favouritesAlbum && parentOf(folder) === "/share" && this.nas.spaces.of(folder)?.kind === "album"
+    )
   }
 
   data(path: string): AlbumData {
@@ -52,6 +60,8 @@ export class Albums {
   /** Albums and pictures that are gone, so that new ones of their name start afresh. */
   forget(gone: string[]) {
     const isGone = (path: string) => gone.some((folder) => isWithin(path, folder))
+    const { albums, favourites } = this.store.value
+    if (![...Object.keys(albums), ...Object.values(favourites).flat()].some(isGone)) return
     this.store.change((state) => {
       state.albums = Object.fromEntries(Object.entries(state.albums).filter(([path]) => !isGone(path)))
       for (const [user, paths] of Object.entries(state.favourites))

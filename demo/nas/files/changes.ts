@@ -2,11 +2,9 @@ import type { FileInfo } from "../../../app/nas/records.ts"
 import { type Call, Refusal, type Routes } from "../call.ts"
 import { Code } from "../codes.ts"
 import { text } from "../members.ts"
-import { favouritesAlbum } from "./albums.ts"
 import { fileRecord, times } from "./listing.ts"
 import { checkName, checkPath, findEntry, missing, type Place, within } from "./paths.ts"
 import { Access } from "./rights.ts"
-import { putAt } from "./temporary.ts"
 import { mkdir, readdir, stat } from "node:fs/promises"
 
 /** A folder in which the caller may change entries. */
@@ -18,12 +16,11 @@ export async function folderToChange(call: Call, path: string): Promise<Place> {
   return folder
 }
 
-/** A new or changed name in a folder. The list of favourite pictures stands among the albums under its own name. */
+/** A new or changed name in a folder. */
 export function newPlace(call: Call, folder: Place, name: string): Place {
-  const space = call.nas.spaces.of(folder.path)
-  if (space?.kind === "album" && folder.path === `/share/${space.name}` && name === favouritesAlbum)
-    throw new Refusal(Code.exists, "This name is taken.")
-  return within(folder, checkName(name))
+  const place = within(folder, checkName(name))
+  if (call.nas.albums.isFavourites(place.path)) throw new Refusal(Code.exists, "This name is taken.")
+  return place
 }
 
 /** The caller may change an entry only when all folders in it are open to them. */
@@ -43,8 +40,7 @@ export async function renameIn(call: Call, folder: Place, oldName: string, newNa
   const target = newPlace(call, folder, newName)
   if (!entry) throw missing()
   needWhole(call, entry.path, Access.write)
-  putAt(entry.disk, target)
-  call.nas.renamed(entry.path, target.path)
+  call.nas.renames.rename(entry, target)
 }
 
 export const changeRoutes: Routes = {

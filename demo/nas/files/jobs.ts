@@ -1,6 +1,7 @@
 import { type Call, Refusal, type Routes } from "../call.ts"
 import { Code } from "../codes.ts"
 import { queryInt, text } from "../members.ts"
+import type { Nas } from "../nas.ts"
 import { folderToChange } from "./changes.ts"
 import { type Chosen, chosenIn } from "./chosen.ts"
 import { checkPath, isWithin, missing, type Place } from "./paths.ts"
@@ -44,7 +45,7 @@ async function copy(call: Call) {
           done += weight
           await progress.to(Math.min(1, done / total))
         })
-        settle(disk, target, name)
+        settle(nas, disk, target, name)
       } catch (error) {
         await rm(disk, { recursive: true, force: true })
         throw error
@@ -68,7 +69,7 @@ export async function moveInto(call: Call, folder: Place, target: Place) {
     if (!sameSpace) await needRoom(call, target, await Promise.all(sources.map(({ place }) => measure(place.disk))))
     for (const [index, { name, place }] of sources.entries()) {
       await progress.to((index + 1) / sources.length)
-      const moved = settle(place.disk, target, name)
+      const moved = settle(nas, place.disk, target, name)
       // Rights given in one space mean nothing in another.
       if (sameSpace) nas.rights.renamed(place.path, moved.path)
       else nas.rights.forget([place.path])
@@ -84,11 +85,16 @@ async function remove(call: Call) {
   const space = nas.spaces.of(folder.path)!
   return nas.tasks.start(user, async (progress) => {
     if (space.recycle) return nas.recycle.put(space, places, progress)
-    await inBatches(places, progress, async (batch) => {
-      await discard(nas, ...batch.map((place) => place.disk))
-      nas.rights.forget(batch.map((place) => place.path))
-    })
+    await inBatches(places, progress, (batch) => deleteAll(nas, batch))
   })
+}
+
+/** For good. Others of their names start afresh. */
+export async function deleteAll(nas: Nas, places: Place[]) {
+  await discard(nas, ...places.map((place) => place.disk))
+  const gone = places.map((place) => place.path)
+  nas.rights.forget(gone)
+  nas.albums.forget(gone)
 }
 
 const poll = (call: Call) => call.nas.tasks.ratio(call.user, queryInt(call.query, "task_id"))

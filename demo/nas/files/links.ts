@@ -47,7 +47,7 @@ export class Links {
   }
 
   remove(links: Link[]) {
-    this.store.change(() => (this.store.value = this.store.value.filter((link) => !links.includes(link))))
+    this.store.set(this.store.value.filter((link) => !links.includes(link)))
   }
 
   count(link: Link, what: "visits" | "downloads") {

@@ -36,6 +36,12 @@ export const topOf = (path: string) => path.split("/")[2] ?? ""
 export const followed = (path: string, from: string, to: string) =>
   isWithin(path, from) ? to + path.slice(from.length) : path
 
+/** Where a checked path lies on disk, links not followed. */
+export const placeAt = (nas: Nas, path: string): Place => ({
+  path,
+  disk: join(nas.shareRoot, path.slice("/share".length)),
+})
+
 export const within = (folder: Place, name: string): Place => ({
   path: `${folder.path}/${name}`,
   disk: join(folder.disk, name),
@@ -44,7 +50,7 @@ export const within = (folder: Place, name: string): Place => ({
 /** The existing entry at a checked path, links followed. A link that leads outside counts as missing. */
 export async function find(nas: Nas, path: string): Promise<Place | undefined> {
   try {
-    const disk = await realpath(join(nas.shareRoot, path.slice("/share".length)))
+    const disk = await realpath(placeAt(nas, path).disk)
     if (disk !== nas.shareRoot && !disk.startsWith(nas.shareRoot + sep)) return undefined
     return { path: "/share" + disk.slice(nas.shareRoot.length), disk }
   } catch {

@@ -1,6 +1,5 @@
 import type { PlacedFiles, PlacedFolder } from "../machine/seam.ts"
 import type { Nas } from "../nas.ts"
-import { discard } from "./temporary.ts"
 
 /** Tells the machine what lies on its pools. */
 export class Placed implements PlacedFiles {
@@ -30,10 +29,6 @@ export class Placed implements PlacedFiles {
       for (const [user, folder] of Object.entries(state.privateFolders))
         if (folder.pool === pool) delete state.privateFolders[user]
     })
-    for (const { name } of gone) {
-      this.nas.spaceRemoved(name)
-      await discard(this.nas, this.nas.spaces.diskOf(name))
-      await this.nas.recycle.spaceRemoved(name)
-    }
+    for (const { name } of gone) await this.nas.clear(name)
   }
 }

@@ -5,7 +5,6 @@ import { folderToChange } from "./changes.ts"
 import { moveInto } from "./jobs.ts"
 import { missing } from "./paths.ts"
 import type { PrivateFolder } from "./spaces.ts"
-import { discard } from "./temporary.ts"
 
 const lockTimes = [0, 5, 10, 15, 30, 60]
 const firstLockTime = 10
@@ -69,8 +68,7 @@ export const privateRoutes: Routes = {
     needKey(call, "nasPasswd", nas.accounts.find(user)?.password)
     nas.spaces.store.change((state) => delete state.privateFolders[user])
     nas.privateFolders.lockAll(user)
-    nas.spaceRemoved(name)
-    await discard(nas, nas.spaces.diskOf(name))
+    await nas.clear(name)
   },
 
   "GET /filestation/space/keystatus": (call) => ({ key_status: call.nas.privateFolders.isOpen(call.session) ? 0 : 1 }),

@@ -32,12 +32,11 @@ export class Recycle {
 
   constructor(private readonly nas: Nas) {
     this.store = nas.store<Recycled[]>("recycled", () => [])
-    // A record is written before its entry moves, and dropped after it has left.
-    const kept = this.store.value.filter((entry) => existsSync(this.diskOf(entry)))
-    if (kept.length < this.store.value.length) {
-      this.store.value = kept
-      this.store.save()
-    }
+  }
+
+  /** At the start. A record is written before its entry moves, and dropped after it has left. */
+  dropMissing() {
+    this.drop(this.store.value.filter((entry) => !existsSync(this.diskOf(entry))))
   }
 
   folderOf(space: string) {
@@ -112,7 +111,7 @@ export class Recycle {
         await progress.to((restored.length + 1) / entries.length)
         const path = parentOf(entry.origin)
         if (folder?.path !== path || !isTaken(folder.disk)) folder = await madeFolder(this.nas, path)
-        settle(this.diskOf(entry), folder, nameOf(entry.origin))
+        settle(this.nas, this.diskOf(entry), folder, nameOf(entry.origin))
         restored.push(entry)
       }
     } finally {
@@ -128,23 +127,22 @@ export class Recycle {
   }
 
   /** A shared folder has a new name: its bin goes with it. */
-  spaceRenamed(from: string, to: string) {
+  renamed(from: string, to: string) {
+    if (parentOf(from) !== "/share") return
+    const bin = this.folderOf(nameOf(from))
+    if (existsSync(bin)) renameSync(bin, this.folderOf(nameOf(to)))
     this.store.change((entries) => {
-      for (const entry of entries) entry.origin = followed(entry.origin, `/share/${from}`, `/share/${to}`)
+      for (const entry of entries) entry.origin = followed(entry.origin, from, to)
     })
-    if (existsSync(this.folderOf(from))) renameSync(this.folderOf(from), this.folderOf(to))
   }
 
-  /** The space goes with its bin. */
-  async spaceRemoved(space: string) {
-    this.drop(this.of(space))
-    await discard(this.nas, this.folderOf(space))
+  spaceRemoved(folder: string) {
+    this.drop(this.of(nameOf(folder)))
   }
 
   private drop(entries: Recycled[]) {
     if (entries.length === 0) return
     const gone = new Set(entries)
-    this.store.value = this.store.value.filter((entry) => !gone.has(entry))
-    this.store.save()
+    this.store.set(this.store.value.filter((entry) => !gone.has(entry)))
   }
 }

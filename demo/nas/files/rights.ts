@@ -101,8 +101,7 @@ export class Rights {
   renamed(from: string, to: string) {
     const lists = Object.entries(this.store.value)
     if (!lists.some(([path]) => isWithin(path, from))) return
-    this.store.value = Object.fromEntries(lists.map(([path, list]) => [followed(path, from, to), list]))
-    this.store.save()
+    this.store.set(Object.fromEntries(lists.map(([path, list]) => [followed(path, from, to), list])))
   }
 
   /** The folders are gone: others of the same name start without their rights. */

@@ -1,4 +1,4 @@
-import { inTurn, named, oneNas } from "./cases.ts"
+import { inTurn, job, named, oneNas } from "./cases.ts"
 import { expect, test } from "vitest"
 
 const used = oneNas()
@@ -125,6 +125,8 @@ inTurn(used, "albums", [
   ["a taken name", "amy", "POST /smartalbum/mkdir", create("Baby"), 27],
   ["the name of the favourites", "amy", "POST /smartalbum/mkdir", create("Favorite"), 27],
   ["that name for a folder", "amy", `POST /filestation/file/mkdir?dir_path=${albums}&dir_name=Favorite`, null, 27],
+  ["a folder of that name", "amy", "POST /filestation/file/mkdir?dir_path=/share/amy&dir_name=Favorite", null, 0],
+  ["moves in", "amy", "POST /filestation/file/move", job({ src_path: "/share/amy", dest_path: albums }, "Favorite"), 0],
   ["an unknown type", "amy", "POST /smartalbum/mkdir", create("Other", "other"), 8],
   ["an album at home", "amy", "POST /smartalbum/mkdir", { ...create("Other"), dir_path: "/share/amy" }, 8],
   ["favourites", "amy", "POST /smartalbum/collect", pictures("Summer", "sea.jpg", "waves.mp4"), 0],
@@ -217,7 +219,8 @@ inTurn(used, "albums", [
     "removed at once",
     "amy",
     "POST /smartalbum/remove",
-    { dir_path: albums, file_list: [{ file_name: "Sea" }, { file_name: "Baby" }] },
+    // The folder that moved in has got a number.
+    job({ dir_path: albums }, "Sea", "Baby", "Favorite(1)"),
     0,
   ],
   ["without a bin", "amy", "GET /filestation/personal/recycle/list", null, 0, { file_list: [] }],

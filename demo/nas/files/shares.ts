@@ -1,12 +1,10 @@
 import type { SharedFolder } from "../../../app/nas/records.ts"
-import { needAdmin, needApp, type Routes } from "../call.ts"
+import { needAdmin, needApp, Refusal, type Routes } from "../call.ts"
 import { Code } from "../codes.ts"
 import { int, text } from "../members.ts"
 import type { Nas } from "../nas.ts"
 import { readableShares } from "./listing.ts"
-import { checkName, missing } from "./paths.ts"
-import { discard, isTaken } from "./temporary.ts"
-import { renameSync } from "node:fs"
+import { checkName, missing, placeAt } from "./paths.ts"
 
 /** Shared folders: what lies on a pool for many users, below a name of its own. */
 export const shareRoutes: Routes = {
@@ -28,23 +26,20 @@ export const shareRoutes: Routes = {
     needApp(call, "ShareManagement")
     const name = checkName(text(call.body, "share_name"))
     const recycle = int(call.body, "enable_recycle", 0, 1) === 1
-    call.nas.spaces.refuseTaken(name, Code.shareExists)
+    call.nas.spaces.refuseTaken(name)
     const pool = call.nas.spaces.poolNamed(text(call.body, "storage_pool"))
     await call.nas.spaces.addShared({ name, pool, recycle, locked: false }, call.user)
   },
 
-  "PUT /share/folder/name": (call) => {
+  "PUT /share/folder/name": async (call) => {
     needApp(call, "ShareManagement")
     const { nas } = call
     const folder = shareNamed(nas, text(call.body, "old_share_name"))
-    const from = folder.name
-    const to = checkName(text(call.body, "new_share_name"))
-    nas.spaces.refuseTaken(to, Code.shareExists)
-    if (isTaken(nas.spaces.diskOf(to))) throw missing()
-    renameSync(nas.spaces.diskOf(from), nas.spaces.diskOf(to))
-    nas.spaces.store.change(() => (folder.name = to))
-    nas.renamed(`/share/${from}`, `/share/${to}`)
-    nas.recycle.spaceRenamed(from, to)
+    const name = checkName(text(call.body, "new_share_name"))
+    nas.spaces.refuseTaken(name)
+    const cleared = nas.clear(name)
+    nas.renames.rename(placeAt(nas, `/share/${folder.name}`), placeAt(nas, `/share/${name}`))
+    await cleared
   },
 
   "DELETE /share/folder/base": async (call) => {
@@ -52,17 +47,14 @@ export const shareRoutes: Routes = {
     const { nas } = call
     const folder = shareNamed(nas, text(call.body, "share_name"))
     nas.spaces.store.change((state) => (state.shared = state.shared.filter((one) => one !== folder)))
-    nas.spaceRemoved(folder.name)
-    await discard(nas, nas.spaces.diskOf(folder.name))
-    await nas.recycle.spaceRemoved(folder.name)
+    await nas.clear(folder.name)
   },
 
   "POST /filestation/space/dir": async (call) => {
     needAdmin(call)
     const { spaces } = call.nas
-    const name = "TeamSpace"
-    if (spaces.store.value.team) spaces.refuseTaken(spaces.store.value.team.name)
-    await spaces.openTeam(spaces.freeName(name), spaces.poolNamed(text(call.body, "pool_name")))
+    if (spaces.store.value.team) throw new Refusal(Code.exists, "The team folder exists already.")
+    await spaces.openTeam(spaces.freeName("TeamSpace"), spaces.poolNamed(text(call.body, "pool_name")))
   },
 }
 

@@ -1,10 +1,11 @@
+import { PoolStatus } from "../../../app/nas/records.ts"
 import type { AppName } from "../accounts/accounts.ts"
 import { Refusal } from "../call.ts"
 import { Code } from "../codes.ts"
 import type { Nas } from "../nas.ts"
 import type { Store } from "../../store.ts"
-import { topOf } from "./paths.ts"
-import { mkdir } from "node:fs/promises"
+import { nameOf, parentOf, topOf } from "./paths.ts"
+import { mkdirSync } from "node:fs"
 import { join } from "node:path"
 
 /** A folder directly below /share. */
@@ -121,52 +122,67 @@ export class Spaces {
     return join(this.nas.shareRoot, name)
   }
 
-  async openHomes(pool: number) {
-    await this.makeOwned(pool, "homesPool", (user) => user)
+  openHomes(pool: number) {
+    this.makeOwned(pool, "homesPool", (user) => user)
   }
 
-  async openAlbums(pool: number) {
-    await this.makeOwned(pool, "albumsPool", albumFolder)
+  openAlbums(pool: number) {
+    this.makeOwned(pool, "albumsPool", albumFolder)
   }
 
-  private async makeOwned(pool: number, space: "homesPool" | "albumsPool", folder: (user: string) => string) {
-    for (const user of this.nas.accounts.users(false)) await mkdir(this.diskOf(folder(user.name)), { recursive: true })
+  private makeOwned(pool: number, space: "homesPool" | "albumsPool", folder: (user: string) => string) {
+    for (const user of this.nas.accounts.users(false)) mkdirSync(this.diskOf(folder(user.name)), { recursive: true })
     this.store.change((state) => (state[space] = pool))
   }
 
-  async openTeam(name: string, pool: number) {
-    await mkdir(this.diskOf(name), { recursive: true })
+  /** Makes an empty folder, also where a killed process has left another. */
+  private make(name: string): Promise<void> {
+    const cleared = this.nas.clear(name)
+    mkdirSync(this.diskOf(name))
+    return cleared
+  }
+
+  openTeam(name: string, pool: number) {
+    const made = this.make(name)
     this.nas.rights.change(`/share/${name}`, (list) => {
       for (const group of this.nas.accounts.groups(false)) list.groups[group] = 3
     })
     this.store.change((state) => (state.team = { name, pool }))
+    return made
   }
 
-  async addPrivate(user: string, folder: PrivateFolder) {
-    await mkdir(this.diskOf(folder.name), { recursive: true })
+  addPrivate(user: string, folder: PrivateFolder) {
+    const made = this.make(folder.name)
     this.store.change((state) => (state.privateFolders[user] = folder))
+    return made
   }
 
-  async addShared(folder: SharedFolder, creator?: string) {
-    await mkdir(this.diskOf(folder.name))
+  addShared(folder: SharedFolder, creator?: string) {
+    const made = this.make(folder.name)
     this.nas.rights.change(`/share/${folder.name}`, (list) => {
       if (creator !== undefined) list.users[creator] = 3
     })
     this.store.change((state) => state.shared.push(folder))
+    return made
+  }
+
+  renamed(from: string, to: string) {
+    const folder = this.store.value.shared.find((one) => one.name === nameOf(from))
+    if (folder && parentOf(from) === "/share") this.store.change(() => (folder.name = nameOf(to)))
   }
 
   /** The pool that a request names. */
   poolNamed(name: string): number {
     const pool = this.nas.machine.pools.poolNamed(name)
-    if (!pool) throw new Refusal(60, "There is no such storage pool.")
-    if (pool.status === 0) throw new Refusal(54, "The storage pool is damaged.")
+    if (!pool) throw new Refusal(Code.noPool, "There is no such storage pool.")
+    if (pool.status === PoolStatus.damaged) throw new Refusal(Code.poolDamaged, "The storage pool is damaged.")
     return pool.id
   }
 
   /** Names of folders that exist or may come, like the albums of a user, are taken. */
-  refuseTaken(name: string, code: number = Code.exists) {
+  refuseTaken(name: string) {
     const users = this.nas.accounts.users(false).flatMap((user) => [user.name, albumFolder(user.name)])
     if (users.includes(name) || this.all().some((space) => space.name === name))
-      throw new Refusal(code, "This name is taken.")
+      throw new Refusal(Code.shareExists, "This name is taken.")
   }
 }

@@ -22,9 +22,10 @@ export const isTaken = (disk: string) => lstatSync(disk, { throwIfNoEntry: false
  * Gives something finished its real name, and a number when the name is taken.
  * Choosing and renaming are one step, so two of the same name never meet.
  */
-export function settle(disk: string, folder: Place, name: string): Place {
+export function settle(nas: Nas, disk: string, folder: Place, name: string): Place {
   let place = within(folder, checkName(name))
-  for (let number = 1; isTaken(place.disk); number++) place = within(folder, numbered(name, number))
+  const isFree = () => !isTaken(place.disk) && !nas.albums.isFavourites(place.path)
+  for (let number = 1; !isFree(); number++) place = within(folder, numbered(name, number))
   renameSync(disk, place.disk)
   return place
 }

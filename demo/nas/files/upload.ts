@@ -23,7 +23,7 @@ export async function upload(call: Call, request: IncomingMessage) {
   const disk = temporary(nas)
   try {
     await write(disk, part.bytes)
-    return { file_name: nameOf(settle(disk, folder, name).path) }
+    return { file_name: nameOf(settle(nas, disk, folder, name).path) }
   } catch (error) {
     await rm(disk, { force: true })
     throw error

@@ -128,7 +128,11 @@ test("a killed process leaves no half file and no unreadable state", async () =>
   const again = await startNas({ ...settings, folder, port: 0 }, switches, household)
   expect(readdirSync(join(folder, "temporary"))).toEqual([])
   expect(readdirSync(join(folder, "share/amy")).sort()).toEqual(Object.keys(household.homes!.folders.amy!).sort())
-  expect(again.nas.favourites.of("amy").length).toBeGreaterThan(0)
+  // Killed in the middle of a rename, too: the shared folder is there with its files, rights and bin.
+  const { name } = again.nas.spaces.all().find((space) => ["Docs", "Papers"].includes(space.name))!
+  expect(readdirSync(join(folder, "share", name))).toEqual(["manual.pdf"])
+  expect(again.nas.rights.of({ user: "amy" }, `/share/${name}`)).toBe(3)
+  expect(await again.nas.recycle.list(name)).toMatchObject([{ name: "Inner", origin: `/share/${name}/Inner` }])
   await again.close()
   rmSync(folder, { recursive: true })
 })

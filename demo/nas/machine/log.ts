@@ -49,8 +49,7 @@ export class Log {
   }
 
   remove(from: number, to: number) {
-    this.store.value = this.store.value.filter((alarm) => alarm.id < from || alarm.id > to)
-    this.store.save()
+    this.store.set(this.store.value.filter((alarm) => alarm.id < from || alarm.id > to))
   }
 }
 
