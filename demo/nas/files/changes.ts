@@ -1,10 +1,11 @@
 import type { FileInfo } from "../../../app/nas/records.ts"
-import { type Call, Refusal, type Routes } from "../call.ts"
+import { type Call, needApp, Refusal, type Routes } from "../call.ts"
 import { Code } from "../codes.ts"
 import { text } from "../members.ts"
 import { fileRecord, times } from "./listing.ts"
 import { checkName, checkPath, findEntry, missing, type Place, within } from "./paths.ts"
 import { Access } from "./rights.ts"
+import { appOf } from "./spaces.ts"
 import { mkdir, readdir, stat } from "node:fs/promises"
 
 /** A folder in which the caller may change entries. */
@@ -65,6 +66,7 @@ export const changeRoutes: Routes = {
     const access = nas.rights.of(call, path)
     const space = nas.spaces.of(path)
     if (path !== "/share" && !space) throw missing()
+    if (space) needApp(call, appOf[space.kind])
     if (access > Access.none) await nas.rights.reach(call, path, Access.read)
     return { access, free_cap: space ? await nas.machine.pools.free(space.pool) : 0 }
   },

@@ -124,6 +124,7 @@ inTurn(used, "details and rights", [
   ["right by an own list", "amy", access("/share/Team/Readable"), null, 0, { access: 2 }],
   ["a denial wins", "amy", access("/share/Team/Closed"), null, 0, { access: 1 }],
   ["on a file", "amy", access("/share/ben/Shared/plan.txt"), null, 0, { access: 2 }],
+  ["without the app", "dora", access("/share/dora"), null, 124],
   ["while locked", "admin", access("/share/admin_private"), null, 0, { access: 1 }],
 ])
 

@@ -1,7 +1,10 @@
+import { Refusal } from "../call.ts"
+import { Code } from "../codes.ts"
 import type { Nas } from "../nas.ts"
 import type { Store } from "../../store.ts"
 import { type Place, placeAt } from "./paths.ts"
-import { isTaken, putAt } from "./temporary.ts"
+import { isTaken } from "./temporary.ts"
+import { renameSync } from "node:fs"
 
 /** Renames entries on disk and in all that names them, as one step also for a process that is killed meanwhile. */
 export class Renames {
@@ -13,9 +16,10 @@ export class Renames {
   }
 
   rename(from: Place, to: Place) {
+    if (isTaken(to.disk)) throw new Refusal(Code.exists, "This name is taken.")
     this.store.set({ from: from.path, to: to.path })
     try {
-      putAt(from.disk, to)
+      renameSync(from.disk, to.disk)
       this.follow(from.path, to.path)
     } finally {
       this.store.set(null)

@@ -4,7 +4,7 @@ import { int, list, text, wrong } from "../members.ts"
 import { byName, fileRecord } from "./listing.ts"
 import { checkPath, find, missing, nameOf } from "./paths.ts"
 import { Access, Permission } from "./rights.ts"
-import type { Space } from "./spaces.ts"
+import { appOf, type Space } from "./spaces.ts"
 import { stat } from "node:fs/promises"
 
 /** The folder whose rights a request is about, named without its "/share/". */
@@ -14,6 +14,7 @@ async function folderOf(call: Call): Promise<{ path: string; space: Space }> {
   const space = call.nas.spaces.of(path)
   if (!space) throw missing()
   if (space.kind === "private") throw noRight()
+  needApp(call, appOf[space.kind])
   return { path, space }
 }
 

@@ -157,6 +157,7 @@ inTurn(used, "rights", [
   ["an unknown value", "amy", setUsers, users("Docs", { ben: 4 }), 8],
   ["the team, without being an administrator", "amy", setUsers, users("Team", { amy: 3 }), 124],
   ["a foreign home", "admin", setUsers, users("ben", { admin: 3 }), 124],
+  ["a home without the app", "dora", setUsers, users("dora", { amy: 2 }), 124],
   ["a private folder", "admin", setUsers, users("admin_private", { amy: 3 }), 124],
 ])
 

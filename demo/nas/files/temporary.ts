@@ -1,5 +1,5 @@
 import type { Nas } from "../nas.ts"
-import { checkName, nameOf, type Place, within } from "./paths.ts"
+import { checkName, type Place, within } from "./paths.ts"
 import { lstatSync, mkdirSync, renameSync, rmSync } from "node:fs"
 import { rm } from "node:fs/promises"
 import { basename, extname, join } from "node:path"
@@ -44,10 +44,4 @@ export async function discard(nas: Nas, ...disks: string[]) {
   mkdirSync(gone)
   for (const [index, disk] of disks.entries()) if (isTaken(disk)) renameSync(disk, join(gone, String(index)))
   await rm(gone, { recursive: true, force: true })
-}
-
-/** Puts an entry where no other may be: refuses a taken name. */
-export function putAt(disk: string, place: Place) {
-  if (isTaken(place.disk)) throw Object.assign(new Error(`${nameOf(place.path)} exists`), { code: "EEXIST" })
-  renameSync(disk, place.disk)
 }
