@@ -15,6 +15,14 @@ Settings, as environment variables:
 
 ${settingsHelp()}`
 
+/** The demo as a program of its own. */
+export async function runDemo(options: string[]) {
+  await main(options).catch((error: Error) => {
+    console.error(error.message)
+    process.exit(1)
+  })
+}
+
 async function main(options: string[]) {
   if (options.includes("--help")) return console.log(usage)
   if (options.includes("--reset")) await resetDemo(readSettings())
@@ -26,15 +34,10 @@ async function main(options: string[]) {
     await demo.close()
     process.exit()
   }
-  for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, end)
+  for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.on(signal, end)
   if (!process.send) return console.log(await welcome(demo))
   process.on("disconnect", end)
   process.send(demo.link)
 }
 
-if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) {
-  main(process.argv.slice(2)).catch((error: Error) => {
-    console.error(error.message)
-    process.exit(1)
-  })
-}
+if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) await runDemo(process.argv.slice(2))

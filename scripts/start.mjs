@@ -8,10 +8,9 @@ import { installPackages, root, run } from "./prepare.mjs"
 
 const usage = `Starts Tessaly with its demo NAS and demo cloud.
 
-  --dev        follows changes of the sources
-  --no-demo    for real devices only
-  --demo-only  for another phone
-  --reset      starts with a new phone and the demo's first data; downloads stay
+  --dev      follows changes of the sources
+  --no-demo  for real devices only
+  --reset    starts with a new phone and the demo's first data; downloads stay
 
 Settings, as environment variables:
 
@@ -27,12 +26,10 @@ async function main() {
   installPackages()
   const reset = has("--reset") ? ["--reset"] : []
   const demo = has("--no-demo") ? null : start("demo/main.ts", reset)
-  const phone = has("--demo-only") ? null : start("phone/host/main.ts", has("--dev") ? [...reset, "--dev"] : reset)
-  if (phone && !has("--dev")) buildPages()
+  const phone = start("phone/host/main.ts", has("--dev") ? [...reset, "--dev"] : reset)
+  if (!has("--dev")) buildPages()
   const link = demo && (await firstWord(demo))
   const signIn = link && (await signInOf(link))
-  if (!phone) return console.log(`\n  The demo is running.\n${signInText(signIn)}\n  Ctrl-C ends it.\n`)
-
   phone.send({ demo: link })
   const { url } = await firstWord(phone)
   console.log(`\n  Tessaly is ready:  ${url}\n${signIn ? signInText(signIn) : ""}\n  Ctrl-C ends it.\n`)
