@@ -1,8 +1,9 @@
 import type { FastifyInstance } from "fastify"
 import { join } from "node:path"
-import type { Contact, Datagram, PhoneFolder, RelayReply } from "../contract.ts"
+import type { Contact, Datagram, PhoneFolder } from "../contract.ts"
 import type { Host } from "./host.ts"
 import type { MediaSession } from "./media.ts"
+import type { RelayCall } from "./relay.ts"
 import type { PhoneState } from "./state.ts"
 import type { Destination } from "./streaming.ts"
 import type { Ticket } from "./transfers.ts"
@@ -13,7 +14,7 @@ import { readSizes } from "./sizes.ts"
 
 /** Everything a page can ask for that is a plain question with a plain answer. */
 export function callsOf(host: Host) {
-  const { demo, events, folders, media, network, state, transfers, udp } = host
+  const { demo, events, folders, media, network, relay, state, transfers, udp } = host
   return {
     start: () => ({
       settings: host.settings.all(),
@@ -47,13 +48,7 @@ export function callsOf(host: Host) {
     sendFromSocket: (socket: string, datagram: Datagram) => udp.sendFrom(socket, datagram),
     closeSocket: (socket: string) => udp.close(socket),
 
-    relay: (
-      call: "createClient" | "tryConnectDevice" | "deleteClient",
-      body: object,
-    ): Promise<RelayReply> | RelayReply =>
-      demo && network.isOnline
-        ? demo.relay(call, body)
-        : { isSuccess: false, errorDescription: "There is no way to the relay." },
+    relay: (page: string, call: RelayCall, body: object) => relay.ask(page, call, body),
 
     contacts: (): Promise<Contact[]> => {
       if (state.value.permissions.contacts !== "granted") throw new Error("The app may not read the contacts.")

@@ -14,6 +14,7 @@ import { failureHeader, serveHttp } from "./http.ts"
 import { Media } from "./media.ts"
 import { asFailure, Network } from "./network.ts"
 import { builtPages, servePages, type PageSource } from "./pages.ts"
+import { Relay } from "./relay.ts"
 import { StateHolder } from "./state.ts"
 import { Transfers } from "./transfers.ts"
 import { Udp } from "./udp.ts"
@@ -99,6 +100,7 @@ async function createServices(dataFolder: string, demo: Demo | null, events: Eve
     network,
     state,
     media: new Media(network),
+    relay: new Relay(demo, network, events),
     transfers: new Transfers(network, folders, events),
     udp: new Udp(network, events),
     settings: new StoredValues(join(dataFolder, "settings.json")),

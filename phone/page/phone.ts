@@ -2,7 +2,7 @@ import type { Phone } from "../contract.ts"
 import { copied, openBrowser } from "./browser.ts"
 import { fitIntoFrame } from "./frame.ts"
 import { createLife } from "./life.ts"
-import { call, json, listen, on, relayed } from "./link.ts"
+import { call, json, listen, on, pageId, relayed } from "./link.ts"
 import { createMedia } from "./media.ts"
 import { createPermissions } from "./permissions.ts"
 import { pick } from "./pickers.ts"
@@ -55,9 +55,9 @@ export async function createPhone(): Promise<Phone> {
     contacts: { list: () => call("contacts") },
     scanner: createScanner(),
     relay: {
-      createClient: (values) => call("relay", "createClient", { values }),
-      tryConnectDevice: (streamHandle, mode) => call("relay", "tryConnectDevice", { streamHandle, mode }),
-      deleteClient: (streamHandle) => call("relay", "deleteClient", { streamHandle }),
+      createClient: (values) => call("relay", pageId, "createClient", { values }),
+      tryConnectDevice: (streamHandle, mode) => call("relay", pageId, "tryConnectDevice", { streamHandle, mode }),
+      deleteClient: (streamHandle) => call("relay", pageId, "deleteClient", { streamHandle }),
     },
     life: createLife(start.state.language),
     app: {
