@@ -20,6 +20,8 @@ export class NasClient {
   /** The session key. A new sign-in renews it. */
   key = ""
   user = ""
+  /** While the key is on its way, requests wait for it. */
+  opening?: Promise<void>
 
   constructor(
     /** The NAS's address up to and with "/nas/v1". It moves when a domain name leads elsewhere. */
@@ -54,7 +56,8 @@ export class NasClient {
     return parse(reply).ResponseString === "成功"
   }
 
-  private send(method: Method, path: string, options: CallOptions) {
+  private async send(method: Method, path: string, options: CallOptions) {
+    await this.opening
     const [connectTimeout, receiveTimeout] = options.timeout ?? usualTimeout
     return answered(
       phone.http.send({

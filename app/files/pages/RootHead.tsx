@@ -1,4 +1,6 @@
+import { observer } from "mobx-react-lite"
 import type { ReactNode } from "react"
+import { APIManger } from "../../nas/APIManger.ts"
 import { KindTiles } from "../KindTiles.tsx"
 import { searchKind, searchNames } from "../search.ts"
 import { SearchBox } from "../SearchBox.tsx"
@@ -13,8 +15,11 @@ export interface RootHeadProps {
   children?: ReactNode
 }
 
-/** What scrolls above the list on a space's first page. */
-export function RootHead({ space, search, children }: RootHeadProps) {
+/** What scrolls above the list on a space's first page, for those who may see the list. */
+export const RootHead = observer(function RootHead({ space, search, children }: RootHeadProps) {
+  const session = APIManger.current
+  // Until the NAS has told who may what, this is taken for granted.
+  if (session.appPermission.length > 0 && !session.isGranted(space.app)) return null
   return (
     <div className={styles.head}>
       {search ?? <SearchBox onOpen={() => searchNames(space, spaceRoots().of(space) ?? "/share")} />}
@@ -22,4 +27,4 @@ export function RootHead({ space, search, children }: RootHeadProps) {
       {children}
     </div>
   )
-}
+})
