@@ -34,6 +34,8 @@ export interface NetworkMap {
     password: string
     cloudPhone: string
     cloudPassword: string
+    /** Of the NAS that belongs to nobody yet. */
+    registerCode: string
   }
 }
 
@@ -47,19 +49,16 @@ export interface AllSwitches {
   cloud: CloudSwitches
 }
 
+/** `switches.ts` tells what each one does. */
 export interface NasSwitches {
-  /** Setting it switches the NAS on or off at once, as its button would. */
   power: "on" | "off"
-  /** Accepts connections but answers nothing. */
   silent: boolean
   firmware: string
   refuseLogout: boolean
   fullPool: boolean
-  /** Tasks take at least this many seconds. */
   taskSeconds: number
   failTasks: boolean
   deviceStatus: 0 | 1 | 2 | 3
-  /** Every reply waits this many milliseconds. */
   delay: number
 }
 

@@ -86,6 +86,14 @@ test.each<object>([
   expect([switches, calls]).toEqual([initialSwitches({ firmware: "10.15", appVersion: "1.0.0" }), []])
 })
 
+test("the demo starts with the switches of its settings", () => {
+  const start = (switches: string) => initialSwitches({ firmware: "8.4", appVersion: "1.0.0", switches })
+  const { nas, cloud } = start('{"nas":{"nas1":{"fullPool":true}},"cloud":{"silent":true}}')
+  expect([nas.nas1.fullPool, nas.nas2.fullPool, cloud.silent]).toEqual([true, false, true])
+  expect(() => start("fullPool")).toThrow("DEMO_SWITCHES")
+  expect(() => start('{"nas4":{}}')).toThrow('no switch "nas4"')
+})
+
 test("the relay's calls are passed on", async () => {
   await ask("/relay/createClient", { values: ["token", 1] })
   await ask("/relay/tryConnectDevice", { streamHandle: 4, mode: 2 })

@@ -2,6 +2,7 @@ import { pathToFileURL } from "node:url"
 import { resetDemo } from "./reset.ts"
 import { readSettings, settingsHelp } from "./settings.ts"
 import { startDemo, type Demo } from "./start.ts"
+import { switchesHelp } from "./switches.ts"
 import { welcome } from "./welcome.ts"
 
 export { resetDemo, startDemo, type Demo }
@@ -13,7 +14,11 @@ const usage = `Starts the demo NAS and the demo cloud.
 
 Settings, as environment variables:
 
-${settingsHelp()}`
+${settingsHelp()}
+
+Switches, such as DEMO_SWITCHES='{"nas":{"nas1":{"fullPool":true}},"cloud":{"silent":true}}':
+
+${switchesHelp()}`
 
 /** The demo as a program of its own. */
 export async function runDemo(options: string[]) {

@@ -51,6 +51,7 @@ export function networkMap(settings: DemoSettings, nas: Record<NasId, RunningNas
       password: settings.nasPassword,
       cloudPhone: phones.owner,
       cloudPassword: settings.cloudPassword,
+      registerCode: machines.nas2.registerCode,
     },
   }
 }

@@ -31,6 +31,7 @@ export const settingsTable = {
   passwordTries: ["DEMO_PASSWORD_TRIES", 5, "wrong cloud passwords before an account is locked for 15 minutes"],
 
   firmware: ["DEMO_FIRMWARE", "10.15", "release of all NAS; older ones are 10.14, 8.19 and 8.4"],
+  switches: ["DEMO_SWITCHES", "{}", "faults to start with, as below"],
   appVersion: ["DEMO_APP_VERSION", "1.0.0", "the newest app that the cloud offers"],
 } as const satisfies Record<string, readonly [string, string | number, string]>
 

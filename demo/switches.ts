@@ -1,8 +1,10 @@
 import type { AllSwitches, CloudSwitches, NasSwitches } from "./contract.ts"
 import type { DemoSettings } from "./settings.ts"
 
-/** All switches at rest, as each start of the demo finds them. */
-export function initialSwitches({ firmware, appVersion }: Pick<DemoSettings, "firmware" | "appVersion">): AllSwitches {
+type Given = Pick<DemoSettings, "firmware" | "appVersion"> & Partial<Pick<DemoSettings, "switches">>
+
+/** The switches as each start of the demo finds them: at rest, but for those that are set. */
+export function initialSwitches({ firmware, appVersion, switches: set = "{}" }: Given): AllSwitches {
   const nas = (): NasSwitches => ({
     power: "on",
     silent: false,
@@ -15,7 +17,43 @@ export function initialSwitches({ firmware, appVersion }: Pick<DemoSettings, "fi
     delay: 0,
   })
   const cloud: CloudSwitches = { refuseToken: false, error500: false, silent: false, appVersion }
-  return { nas: { nas1: nas(), nas2: nas(), nas3: nas() }, cloud }
+  const switches = { nas: { nas1: nas(), nas2: nas(), nas3: nas() }, cloud }
+  changeSwitches(switches, readPart(set))
+  return switches
+}
+
+function readPart(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    throw new Error("DEMO_SWITCHES must be a JSON object")
+  }
+}
+
+const meanings: { nas: Record<keyof NasSwitches, string>; cloud: Record<keyof CloudSwitches, string> } = {
+  nas: {
+    power: '"on" or "off", at once, as by its button',
+    silent: "accepts connections but answers nothing",
+    firmware: "release, such as 8.4: older ones can do less",
+    refuseLogout: "nobody can sign out",
+    fullPool: "no storage pool has any space left",
+    taskSeconds: "copying, moving and removing take at least so many",
+    failTasks: "copying, moving and removing fail half way",
+    deviceStatus: "0 normal, 1 processor, 2 memory, 3 network port at fault",
+    delay: "every reply waits so many milliseconds",
+  },
+  cloud: {
+    refuseToken: "no sign-in holds any more",
+    error500: "every request ends with HTTP status 500",
+    silent: "accepts connections but answers nothing",
+    appVersion: "the newest app on offer",
+  },
+}
+
+export function switchesHelp(): string {
+  const list = (one: Record<string, string>) =>
+    Object.entries(one).map(([name, meaning]) => `  ${name.padEnd(14)} ${meaning}`)
+  return ["of nas1, nas2 and nas3", ...list(meanings.nas), "of cloud", ...list(meanings.cloud)].join("\n")
 }
 
 export class BadSwitch extends Error {}
