@@ -101,6 +101,7 @@ const signInText = (signIn) => `
   or to the demo cloud with
     phone        ${signIn.cloudPhone}
     password     ${signIn.cloudPassword}
+    new device   ${signIn.registerCode}
 `
 
 await main()
