@@ -30,8 +30,8 @@ export function cloudDevices(own: CloudDevice[], shared: DeviceShare[]): KnownDe
 
 /** Asks the cloud for the devices of an account. One that the app knows already keeps its record and its capacities. */
 export async function fetchDevices(known: DeviceInfo[], of?: { host: string; token: string }): Promise<DeviceInfo[]> {
-  const own = await CloudManager.getDeviceList(of)
-  return cloudDevices(own, await CloudManager.getAllSharedRecord(of)).map((entry) => {
+  const [own, shared] = await Promise.all([CloudManager.getDeviceList(of), CloudManager.getAllSharedRecord(of)])
+  return cloudDevices(own, shared).map((entry) => {
     const device = known.find((one) => one.deviceSerial === entry.deviceSerial)
     if (!device) return new DeviceInfo(entry)
     device.update(entry)
