@@ -49,5 +49,7 @@ export const EntryIcon = observer(function EntryIcon({ entry, size = 44, drawn, 
 })
 
 function kindOfFolder({ name, setUp }: EntryIconProps["entry"]): FolderKind {
-  return setUp?.isLocked || name === S.lockSpace ? "locked" : "plain"
+  if (setUp?.isLocked || name === S.lockSpace) return "locked"
+  // What phones and computers back up lies in folders that the NAS names so.
+  return name.includes(S.checkFrom) && name.includes(S.checkBackup) ? "backup" : "plain"
 }

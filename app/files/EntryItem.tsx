@@ -1,18 +1,16 @@
 import { observer } from "mobx-react-lite"
-import { useEffect, useRef, type ReactNode } from "react"
+import { useEffect, useRef } from "react"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
 import { IconButton } from "../ui/Button.tsx"
-import { CheckMark } from "../ui/choices.tsx"
+import { EntryRow, EntryTile } from "../ui/entries.tsx"
 import { FolderIcon } from "../ui/fileIcons.tsx"
 import { More } from "../ui/icons.tsx"
 import { label } from "../ui/labels.ts"
 import type { Selection } from "../ui/Selection.ts"
 import { Thumbnail } from "../ui/Thumbnail.tsx"
-import { useLongPress } from "../ui/useLongPress.ts"
 import type { Entry } from "./Entry.ts"
 import { EntryIcon, isPicture, nasFileUrl } from "./EntryIcon.tsx"
-import styles from "./EntryItem.module.css"
 import type { EntryLook } from "./FolderBrowser.tsx"
 
 export interface EntryItemProps {
@@ -32,17 +30,42 @@ export interface EntryItemProps {
 
 /** A file or folder as a row or a tile. */
 export const EntryItem = observer(function EntryItem(props: EntryItemProps) {
-  const { entry, isGrid, look, isFirstFocus, selection, onTick, onOpen, onMenu } = props
-  const button = useRef<HTMLButtonElement>(null)
+  const { entry, isGrid, look, isFirstFocus = false, selection, onTick, onOpen, onMenu } = props
   const isSelecting = selection?.isSelecting ?? false
-  const isTicked = selection?.has(entry) ?? false
-  const press = useLongPress(
-    () => !isSelecting && onTick?.(),
-    () => onOpen?.(),
-  )
+  const Item = isGrid ? EntryTile : EntryRow
   useEffect(() => look.onView?.(entry), [entry, look])
+  return (
+    <Item
+      button={useFirstFocus(isFirstFocus)}
+      picture={<EntryIcon entry={entry} drawn={isGrid} folderKind={look.folderKind?.(entry)} />}
+      cover={isGrid && isPicture(entry) && <Thumbnail src={nasFileUrl(entry)} fallback={null} />}
+      name={entry.name}
+      note={look.note?.(entry)}
+      badge={isGrid && look.badge?.(entry)}
+      onTap={() => onOpen?.()}
+      onHold={onTick && (() => isSelecting || onTick())}
+      ticked={onTick && (isSelecting || !onMenu) ? selection?.has(entry) : undefined}
+      onTick={onTick}
+      tapTicks={isSelecting}
+      end={
+        onMenu && (
+          <IconButton
+            icon={More}
+            label={`${label("more")}: ${entry.name}`}
+            tone="second"
+            onClick={() => gate("privacy", "device") && onMenu()}
+          />
+        )
+      }
+    />
+  )
+})
+
+/** For the button that takes the focus which a list before this one had. */
+function useFirstFocus(isFirst: boolean) {
+  const button = useRef<HTMLButtonElement>(null)
   useEffect(() => {
-    if (!isFirstFocus) return
+    if (!isFirst) return
     let frame = 0
     // A list hides its entries until it has scrolled to where it was left, and nothing hidden takes the focus.
     const tryFocus = () => {
@@ -52,60 +75,12 @@ export const EntryItem = observer(function EntryItem(props: EntryItemProps) {
     }
     tryFocus()
     return () => cancelAnimationFrame(frame)
-  }, [isFirstFocus])
-
-  return (
-    <div className={isGrid ? styles.tile : styles.row} data-ticked={isTicked || undefined}>
-      <button
-        ref={button}
-        type="button"
-        data-entry
-        aria-pressed={isSelecting ? isTicked : undefined}
-        aria-disabled={!onOpen || undefined}
-        title={entry.name}
-        {...press}
-      >
-        <EntryIcon entry={entry} size={isGrid ? 46 : 42} drawn={isGrid} folderKind={look.folderKind?.(entry)} />
-        {isGrid && isPicture(entry) && (
-          <span className={styles.picture}>
-            <Thumbnail src={nasFileUrl(entry)} fallback={null} />
-          </span>
-        )}
-        <Words name={entry.name} note={look.note?.(entry)} />
-      </button>
-      {look.badge && <span className={styles.badge}>{look.badge(entry)}</span>}
-      <span className={styles.mark}>
-        {onMenu && !isSelecting ? (
-          <IconButton
-            icon={More}
-            label={`${label("more")}: ${entry.name}`}
-            tone="second"
-            onClick={() => gate("privacy", "device") && onMenu()}
-          />
-        ) : (
-          onTick && <CheckMark checked={isTicked} onChange={onTick} label={`${label("select")}: ${entry.name}`} />
-        )}
-      </span>
-    </div>
-  )
-})
-
-export function FavouritesItem({ isGrid, onOpen }: { isGrid: boolean; onOpen: () => void }) {
-  return (
-    <div className={isGrid ? styles.tile : styles.row}>
-      <button type="button" data-entry onClick={onOpen}>
-        <FolderIcon kind="favourites" size={isGrid ? 46 : 42} />
-        <Words name={S.Favorites} />
-      </button>
-    </div>
-  )
+  }, [isFirst])
+  return button
 }
 
-function Words({ name, note }: { name: string; note?: ReactNode }) {
-  return (
-    <span className={styles.words}>
-      <b>{name}</b>
-      {note && <small>{note}</small>}
-    </span>
-  )
+/** Leads to the favourites from among the entries. */
+export function FavouritesItem({ isGrid, onOpen }: { isGrid: boolean; onOpen: () => void }) {
+  const Item = isGrid ? EntryTile : EntryRow
+  return <Item picture={<FolderIcon kind="favourites" size={44} />} name={S.Favorites} onTap={onOpen} />
 }

@@ -39,6 +39,8 @@ export interface FolderBrowserProps extends Pick<ScreenProps, "title" | "actions
   empty?: EmptyStateProps
   /** Leaves out what doesn't match. */
   filter?: (entry: Entry) => boolean
+  /** Called when the user pulls the list down, which then loads again. */
+  onRefresh?: () => void
   onOpen: (entry: Entry) => void
   /** The menu of a single entry, when it is not that of the offer. */
   onMenu?: (entry: Entry) => void
@@ -68,6 +70,7 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
   const { key, isAscending, isGrid } = options
   const all = useMemo(() => sorted.by(key, isAscending), [sorted, key, isAscending])
   const entries = useMemo(() => (filter ? all.filter(filter) : all), [all, filter])
+  const isSettled = status === "ready" || listing.failure !== undefined
   const hasFavourites = onFavourites !== undefined && status === "ready"
   const items = useMemo<readonly Item[]>(
     () => (hasFavourites ? [favourites, ...entries] : entries),
@@ -115,11 +118,16 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
         keyOf={keyOf}
         columns={isGrid ? 2 : 1}
         place={listing.place}
-        onRefresh={() => listing.load()}
+        onRefresh={() => {
+          props.onRefresh?.()
+          return listing.load()
+        }}
         before={
           <>
             {before}
-            <SortBar options={options} keys={props.sortKeys} onSort={() => selection.clear()} />
+            {(all.length > 0 || !isSettled) && (
+              <SortBar options={options} keys={props.sortKeys} onSort={() => selection.clear()} />
+            )}
           </>
         }
         after={hasFavourites && !all.length && <EmptyState text={S.noFile} {...empty} />}

@@ -1,5 +1,6 @@
 import { useState } from "react"
 import type { Entry } from "./Entry.ts"
+import { filesNav } from "./FilesNav.ts"
 import { askKeyword } from "./search.ts"
 import { SearchBox } from "./SearchBox.tsx"
 
@@ -7,10 +8,15 @@ import { SearchBox } from "./SearchBox.tsx"
 export function useKeyword(fold: (text: string) => string = (text) => text) {
   const [keyword, setKeyword] = useState("")
   const [filter, setFilter] = useState<(entry: Entry) => boolean>()
-  const ask = async () => {
-    const typed = (await askKeyword()) ?? ""
+  const look = (typed = "") => {
+    filesNav().selection.clear()
     setKeyword(typed)
     setFilter(() => (typed ? (entry: Entry) => fold(entry.name).includes(fold(typed)) : undefined))
   }
-  return { filter, box: <SearchBox keyword={keyword} onOpen={ask} /> }
+  return {
+    filter,
+    box: <SearchBox keyword={keyword} onOpen={async () => look(await askKeyword())} />,
+    /** Shows everything again. */
+    onRefresh: () => look(),
+  }
 }

@@ -45,10 +45,10 @@ const soon = () => new Promise((resolve) => setTimeout(resolve))
 
 test("the back key walks out of the folder of the Files tab, whichever tab is shown", () => {
   signIn()
-  home().openFolder(personSpace, "/share/lena/2024")
+  home().openFolder(personSpace, "/share/lena/2024/May")
   expect(home().tab).toBe("files")
   home().show("me")
-  expect([home().goBack(), filesNav().path]).toEqual([true, "/share/lena"])
+  expect([home().goBack(), filesNav().path]).toEqual([true, "/share/lena/2024"])
   expect([home().goBack(), home().goBack()]).toEqual([true, false])
 })
 

@@ -13,7 +13,7 @@ export type FileKind =
   | "archive"
   | "unknown"
 
-export type FolderKind = "plain" | "favourites" | "shared" | "readOnly" | "locked" | "team" | "private"
+export type FolderKind = "plain" | "favourites" | "shared" | "readOnly" | "locked" | "backup" | "team" | "private"
 
 /** What stands on the sheet: three letters, or a drawing where letters would say less. */
 const marks: Record<FileKind, string | ReactNode> = {
@@ -77,6 +77,7 @@ const emblems: Record<FolderKind, ReactNode> = {
     />
   ),
   locked: <Padlock />,
+  backup: <path d="M28 24.500l8.200 9.200h-5v8.300h-6.400v-8.300h-5z" />,
   team: (
     <>
       <circle cx="23.6" cy="28.6" r="4" />

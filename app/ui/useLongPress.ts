@@ -4,8 +4,10 @@ import { useEffect, useRef, type PointerEvent, type SyntheticEvent } from "react
 const held = 450
 const slip = 10
 
-/** Handlers for a button that also answers a long press, and a mouse's right button. A long press is no tap. */
-export function useLongPress(onLongPress: () => void, onTap: () => void) {
+/**
+ * Handlers for a button that also answers a long press, a mouse's right button and the menu key. A long press is no tap.
+ */
+export function useLongPress(onLongPress: (() => void) | undefined, onTap: () => void) {
   const press = useRef<{ x: number; y: number; timer: ReturnType<typeof setTimeout> }>(null)
   const wasLong = useRef(false)
 
@@ -16,14 +18,14 @@ export function useLongPress(onLongPress: () => void, onTap: () => void) {
   useEffect(() => stop, [])
   const begin = () => {
     stop()
-    if (!wasLong.current) onLongPress()
+    if (!wasLong.current) onLongPress?.()
     wasLong.current = true
   }
 
   return {
     onPointerDown({ clientX, clientY, button }: PointerEvent) {
       wasLong.current = false
-      if (button === 0) press.current = { x: clientX, y: clientY, timer: setTimeout(begin, held) }
+      if (onLongPress && button === 0) press.current = { x: clientX, y: clientY, timer: setTimeout(begin, held) }
     },
     onPointerMove({ clientX, clientY }: PointerEvent) {
       const start = press.current
@@ -33,6 +35,7 @@ export function useLongPress(onLongPress: () => void, onTap: () => void) {
     onPointerCancel: stop,
     onPointerLeave: stop,
     onContextMenu(event: SyntheticEvent) {
+      if (!onLongPress) return
       event.preventDefault()
       begin()
     },

@@ -24,7 +24,7 @@ interface SharedFoldersProps extends Pick<FolderBrowserProps, "header"> {
 }
 
 export const SharedFolders = observer(function SharedFolders({ inner, ...own }: SharedFoldersProps) {
-  const { filter, box } = useKeyword()
+  const { filter, box, onRefresh } = useKeyword()
   if (!filesNav().isAtRoot) return inner
   return (
     <RootBrowser
@@ -32,6 +32,7 @@ export const SharedFolders = observer(function SharedFolders({ inner, ...own }: 
       options={options}
       before={<RootHead space={shareSpace} search={box} />}
       filter={filter}
+      onRefresh={onRefresh}
       onOpen={open}
       {...(filter && { onFavourites: undefined })}
       {...own}

@@ -31,7 +31,8 @@ export const privateDocInnerPage = folderPage(privateSpace)
 const Folder = observer(function Folder({ space, options }: { space: SpaceSpec; options: ViewOptions }) {
   const { folder, cameFrom } = filesNav()
   if (!folder) return null
-  const { path } = folder
+  const { path, status, entries } = folder
+  const isEmpty = status === "ready" && !entries.length
   return (
     <FolderBrowser
       key={path}
@@ -42,7 +43,7 @@ const Folder = observer(function Folder({ space, options }: { space: SpaceSpec; 
       options={options}
       title={nameOf(path)}
       onBack={goBack}
-      before={<SearchBox onOpen={() => searchNames(space, path)} />}
+      before={!isEmpty && <SearchBox onOpen={() => searchNames(space, path)} />}
       empty={{ text: S.noFile, note: S.emptySend }}
       onOpen={(entry) => openEntry(entry, space)}
     />

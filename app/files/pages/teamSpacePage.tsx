@@ -53,7 +53,7 @@ const NotOpenedYet = observer(function NotOpenedYet({ listing }: { listing: List
   }
   const { isAdministrator } = APIManger.current
   return (
-    <Screen header={<SpaceHeader space={teamSpace} />}>
+    <Screen header={<SpaceHeader space={teamSpace} />} onRefresh={() => listing.load()}>
       {isAdministrator ? (
         <EmptyState text={S.openTeamSpace} action={{ label: S.goOpen, onTap: open }} />
       ) : (
