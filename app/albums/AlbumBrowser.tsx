@@ -1,13 +1,14 @@
 import { observer } from "mobx-react-lite"
 import { useEffect, type ReactNode } from "react"
 import { Told } from "../failures.ts"
+import type { Offerable } from "../files/Action.ts"
 import { isWithin } from "../files/Entry.ts"
 import { NotOpened } from "../files/listFolder.ts"
 import { NothingToShow } from "../files/NothingToShow.tsx"
-import type { Offerable } from "../files/Action.ts"
 import { buttons } from "../files/offered.tsx"
 import { spaceRoots } from "../files/spaceRoots.ts"
 import { albumSpace } from "../files/spaces.ts"
+import { APIManger } from "../nas/APIManger.ts"
 import { onFolderChange } from "../nas/folderChanges.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
@@ -56,9 +57,10 @@ export const AlbumBrowser = observer(function AlbumBrowser({ list, before, offer
   const tick = (album: Album) => gate("privacy") && offer && selection.toggle(album)
   const open = async (album: Album) => {
     if (!gate("privacy", "device")) return
+    const { ended } = APIManger.current
     if (album.kind === "favourites") await navigator.open(albumCollectPage)
     else await navigator.open(AlbumInnerPage, { path: album.path, album })
-    await list.refresh()
+    if (!ended.aborted) await list.refresh()
   }
   const refresh = () => {
     list.ask({ keyword: "" })

@@ -47,7 +47,11 @@ const AlbumContent = observer(function AlbumContent({ path, album, screen }: Alb
   const done = () => selection.clear()
   useEffect(() => {
     void open.load()
-    return onFolderChange((folder) => void (folder === path && open.load()))
+    const stopListening = onFolderChange((folder) => void (folder === path && open.load()))
+    return () => {
+      stopListening()
+      open.files.stop()
+    }
   }, [open, path])
   useEffect(() => {
     if (!isGone) return

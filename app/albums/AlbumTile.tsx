@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite"
 import { useEffect } from "react"
 import { S } from "../texts/S.ts"
 import { IconButton } from "../ui/Button.tsx"
-import { Check, Heart, More } from "../ui/icons.tsx"
+import { Heart, More } from "../ui/icons.tsx"
 import { label } from "../ui/labels.ts"
 import { useLongPress } from "../ui/useLongPress.ts"
 import { kindTitle, titleOf, type Album } from "./Album.ts"
@@ -10,6 +10,7 @@ import { AlbumCover } from "./AlbumCover.tsx"
 import styles from "./AlbumTile.module.css"
 import { favourites } from "./favourites.ts"
 import { albumCounts } from "./listAlbums.ts"
+import { TickMark } from "./TickMark.tsx"
 
 export interface AlbumTileProps {
   album: Album
@@ -31,11 +32,7 @@ export const AlbumTile = observer(function AlbumTile({ album, ticked, onOpen, on
         <Words album={album} count={counts && counts.photos + counts.videos} />
       </button>
       <small className={styles.kind}>{kindTitle(album.kind)}</small>
-      {ticked !== undefined && (
-        <span className={styles.mark}>
-          <Check size={14} />
-        </span>
-      )}
+      {ticked !== undefined && <TickMark ticked={ticked} />}
       <span className={styles.menu}>
         <IconButton icon={More} label={`${label("more")}: ${album.name}`} onClick={onMenu} />
       </span>

@@ -19,7 +19,7 @@ export class OpenAlbum {
     /** Undefined while only its path is known. */
     public album?: Album,
   ) {
-    this.files = new Listing(() => listFolder(path))
+    this.files = new Listing((signal) => listFolder(path, signal))
     makeObservable(this, { album: observableRef, isGone: observable, counts: computed })
   }
 

@@ -4,11 +4,12 @@ import { EntryIcon, isPicture, nasFileUrl } from "../files/EntryIcon.tsx"
 import { gate } from "../session/gate.ts"
 import { isVideo } from "../transfers/fileType.ts"
 import { FileIcon } from "../ui/fileIcons.tsx"
-import { Check, Play } from "../ui/icons.tsx"
+import { Play } from "../ui/icons.tsx"
 import type { Selection } from "../ui/Selection.ts"
 import { Thumbnail } from "../ui/Thumbnail.tsx"
 import { useLongPress } from "../ui/useLongPress.ts"
 import styles from "./PhotoTile.module.css"
+import { TickMark } from "./TickMark.tsx"
 
 export interface PhotoTileProps {
   file: Entry
@@ -30,11 +31,7 @@ export const PhotoTile = observer(function PhotoTile({ file, selection, onOpen }
       {...useLongPress(hold, tap)}
     >
       <Picture file={file} />
-      {isSelecting && (
-        <span className={styles.mark}>
-          <Check size={13} />
-        </span>
-      )}
+      {isSelecting && <TickMark ticked={selection.has(file)} />}
     </button>
   )
 })

@@ -18,7 +18,7 @@ import styles from "./albumActions.module.css"
 import { AlbumCover } from "./AlbumCover.tsx"
 
 /** Opens the sheet with what can be done with one album. */
-export function openAlbumMenu(album: Album, offered: readonly Offerable[], done = () => {}) {
+export function openAlbumMenu(album: Album, offered: readonly Offerable[]) {
   return actionSheet({
     title: S.more,
     header: (
@@ -31,7 +31,7 @@ export function openAlbumMenu(album: Album, offered: readonly Offerable[], done 
         }
       />
     ),
-    actions: buttons(offered, { space: albumSpace, entries: [album], done }),
+    actions: buttons(offered, { space: albumSpace, entries: [album], done() {} }),
   })
 }
 

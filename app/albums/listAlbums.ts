@@ -10,13 +10,18 @@ import { isVideo } from "../transfers/fileType.ts"
 import { haveNewVersion, versionSub } from "../ui/inputRules.ts"
 import { toAlbum, type Album, type AlbumCounts } from "./Album.ts"
 
-/** The user's own albums; the favourites come first. */
-export async function listOwnAlbums(): Promise<Album[]> {
+/** The folder that holds the user's albums, once it is sure that there can be any. */
+async function findAlbums() {
   if (!spaceRoots().of(albumSpace)) {
     await checkRight(albumSpace)
     await checkFirmware()
   }
-  const root = await findRoot(albumSpace)
+  return findRoot(albumSpace)
+}
+
+/** The user's own albums; the favourites come first. */
+export async function listOwnAlbums(): Promise<Album[]> {
+  const root = await findAlbums()
   const query = { dir_path: root, ...everyEntry, used_type: 7 }
   const { file_list } = await nas.call("GET", "/smartalbum/file/list", { query })
   const albums = file_list.map((record) => toAlbum(record, root))
@@ -25,7 +30,7 @@ export async function listOwnAlbums(): Promise<Album[]> {
 
 /** Albums shared by the user, and then those that others share with them. */
 export async function listSharedAlbums(): Promise<Album[]> {
-  await findRoot(albumSpace)
+  await findAlbums()
   const lists = await Promise.all([
     nas.call("GET", "/smartalbum/share/list"),
     nas.call("GET", "/smartalbum/shared/list"),

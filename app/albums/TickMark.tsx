@@ -1,0 +1,11 @@
+import { Check } from "../ui/icons.tsx"
+import styles from "./TickMark.module.css"
+
+/** Lies in a corner of a picture and says whether that is ticked. The picture takes the tap. */
+export function TickMark({ ticked }: { ticked: boolean }) {
+  return (
+    <span className={styles.mark} data-ticked={ticked || undefined}>
+      <Check size={14} />
+    </span>
+  )
+}
