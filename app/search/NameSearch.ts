@@ -36,7 +36,7 @@ export class NameSearch {
   results: Results | undefined = undefined
 
   constructor(
-    readonly folder: string,
+    private readonly folder: string,
     private readonly sends?: { used_type: number },
   ) {
     makeObservable(this, {
