@@ -39,6 +39,9 @@ export function useLongPress(onLongPress: (() => void) | undefined, onTap: () =>
       event.preventDefault()
       begin()
     },
+    onKeyDown() {
+      wasLong.current = false
+    },
     onClick() {
       if (!wasLong.current) onTap()
       wasLong.current = false
