@@ -23,6 +23,7 @@ test("the first page leads to a folder, and shows at once what was sent there", 
   await page.getByLabel("Select: Recipes").click()
   await tap("add")
   await tap(/^Recipes/)
+  await page.getByRole("heading", { name: "Recipes" }).waitFor()
 
   await tap("Add")
   const picker = page.waitForEvent("filechooser")
