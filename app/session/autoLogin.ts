@@ -12,7 +12,7 @@ import { phone } from "../phone.ts"
 import { S } from "../texts/S.ts"
 import { AlarmInfo } from "./AlarmInfo.ts"
 import { enterAccount } from "./cloudSignIn.ts"
-import { enterSession, rememberDevice } from "./enter.ts"
+import { enterSession, leadToFirstPool, rememberDevice } from "./enter.ts"
 import { closeDevice, unwatched } from "./keepAlive.ts"
 import { logins, type UserData } from "./logins.ts"
 import { resetSession } from "./resetSession.ts"
@@ -53,9 +53,11 @@ async function IPLogin(stored: LanLogin): Promise<boolean> {
     if (!isThere) return closeDevice(session)
     storeLanLogin(session)
     rememberDevice(session)
+    if (isLate) leadToFirstPool(session)
   }
-  if (isThere !== undefined) settle(isThere)
-  else void unwatched(() => connecting).then(settle, (error) => leaveRefused(session, error))
+  const isLate = isThere === undefined
+  if (isLate) void unwatched(() => connecting).then(settle, (error) => leaveRefused(session, error))
+  else settle(isThere)
   return true
 }
 

@@ -31,6 +31,12 @@ export function landing(session: NasSession | null) {
     if (APIManger.devices.length) navigator.replaceAll(routePage("selectDevice"))
     else navigator.replaceAll(routePage("welcomePage"))
   } else if (isWeakNasPassword(session.password)) navigator.replaceAll(routePage("modifyPasswd"), { forced: true })
-  else if (session.hasNoPool && session.isAdministrator) void navigator.open(routePage("firstCreatePoolPage"))
-  else navigator.replaceAll(routePage("homePage"))
+  else if (!leadToFirstPool(session)) navigator.replaceAll(routePage("homePage"))
+}
+
+/** A NAS without a pool holds no files yet: its administrator makes one first. */
+export function leadToFirstPool(session: NasSession) {
+  const isNeeded = session.hasNoPool && session.isAdministrator
+  if (isNeeded) void navigator.open(routePage("firstCreatePoolPage"))
+  return isNeeded
 }
