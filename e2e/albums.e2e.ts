@@ -9,6 +9,7 @@ beforeEach(async () => {
   page = await stage.open()
   await stage.signIn(page)
   await page.getByRole("button", { name: "Album", exact: true }).click()
+  await button(/^Islands/).waitFor()
 })
 afterEach(() => stage.close())
 

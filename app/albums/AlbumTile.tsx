@@ -32,7 +32,7 @@ export const AlbumTile = observer(function AlbumTile({ album, ticked, onOpen, on
         <Words album={album} count={counts && counts.photos + counts.videos} />
       </button>
       <small className={styles.kind}>{kindTitle(album.kind)}</small>
-      {ticked !== undefined && <TickMark ticked={ticked} />}
+      {ticked !== undefined && <TickMark ticked={ticked} isLeft />}
       <span className={styles.menu}>
         <IconButton icon={More} label={`${label("more")}: ${album.name}`} onClick={onMenu} />
       </span>
