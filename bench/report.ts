@@ -10,11 +10,23 @@ export function tell(what: string, value: number, unit: string) {
   console.log(`  ${what.padEnd(44)} ${`${value.toPrecision(3)} ${unit}`.padStart(14)}`)
 }
 
+const middle = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1]!
+
 /** The middle one of several runs, so that a single hiccup counts for nothing. */
 export async function median(times: number, measure: () => Promise<number>) {
   const values: number[] = []
   for (let run = 0; run < times; run++) values.push(await measure())
-  return values.sort((a, b) => a - b)[times >> 1]!
+  return middle(values)
+}
+
+/** The same for two that take turns, so that what else the machine does meets both alike. */
+export async function medians(times: number, ours: () => Promise<number>, theirs: () => Promise<number>) {
+  const values = { ours: [] as number[], theirs: [] as number[] }
+  for (let run = 0; run < times; run++) {
+    values.theirs.push(await theirs())
+    values.ours.push(await ours())
+  }
+  return [middle(values.ours), middle(values.theirs)] as const
 }
 
 export async function timed(act: () => Promise<unknown>) {
