@@ -71,7 +71,10 @@ export const privateRoutes: Routes = {
     await nas.clear(name)
   },
 
-  "GET /filestation/space/keystatus": (call) => ({ key_status: call.nas.privateFolders.isOpen(call.session) ? 0 : 1 }),
+  "GET /filestation/space/keystatus": (call) => {
+    needApp(call, "PrivateSpace")
+    return { key_status: call.nas.privateFolders.isOpen(call.session) ? 0 : 1 }
+  },
 
   "GET /filestation/space/LockTime": (call) => ({ Lock_time: own(call).lockMinutes }),
 

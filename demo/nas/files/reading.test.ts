@@ -78,6 +78,7 @@ inTurn(used, "closed to the caller", [
   ["a locked shared folder", "admin", list("/share/Locked"), null, 124],
   ["a locked private folder", "admin", list("/share/admin_private"), null, 124],
   ["a foreign private folder", "amy", list("/share/admin_private"), null, 124],
+  ["the private space without the app", "dora", "GET /filestation/space/keystatus", null, 124],
   ["a denied folder of the team", "amy", list("/share/Team/Closed"), null, 124],
 ])
 

@@ -46,9 +46,17 @@ export class Clock {
   }
 }
 
+/** By zone. The schedules look at the clock all the time, and to make one takes long. */
+const formats = new Map<string, Intl.DateTimeFormat>()
+
 function localTime(at: number, zone: string) {
-  const timeZone = ownSpellings[zone] ?? zone
-  return new Intl.DateTimeFormat("sv-SE", { timeZone, dateStyle: "short", timeStyle: "medium" }).format(at)
+  let format = formats.get(zone)
+  if (!format) {
+    const timeZone = ownSpellings[zone] ?? zone
+    format = new Intl.DateTimeFormat("sv-SE", { timeZone, dateStyle: "short", timeStyle: "medium" })
+    formats.set(zone, format)
+  }
+  return format.format(at)
 }
 
 export function asUtc(local: string) {
