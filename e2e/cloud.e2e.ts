@@ -69,6 +69,6 @@ test("a new user registers, adds a NAS, keeps a picture on it through the tunnel
   await seePicture("First.png")
 
   await page.reload()
-  await front().getByText("Birch").waitFor()
+  await front().getByRole("button", { name: "Birch" }).waitFor()
   await seePicture("First.png")
 })
