@@ -10,20 +10,29 @@ export function HandAddition(args: AddingArgs) {
   return (
     <Section title={S.handAddDevice}>
       <Rows>
-        <SettingsRow
-          icon={Scan}
-          title={S.scanAdd}
-          note={S.scanAddInfo}
-          onTap={() => void navigator.openRoute("scanAddition", args)}
-        />
-        <SettingsRow
-          icon={Key}
-          tone="violet"
-          title={S.registAdd}
-          note={S.registAddInfo}
-          onTap={() => void navigator.openRoute("registerAddition", args)}
-        />
+        <ByCode {...args} />
       </Rows>
     </Section>
+  )
+}
+
+export function ByCode(args: AddingArgs) {
+  return (
+    <>
+      <SettingsRow
+        icon={Scan}
+        tone="green"
+        title={S.scanAdd}
+        note={S.scanAddInfo}
+        onTap={() => void navigator.openRoute("scanAddition", args)}
+      />
+      <SettingsRow
+        icon={Key}
+        tone="violet"
+        title={S.registAdd}
+        note={S.registAddInfo}
+        onTap={() => void navigator.openRoute("registerAddition", args)}
+      />
+    </>
   )
 }

@@ -1,7 +1,7 @@
 import { phone } from "../../phone.ts"
 import { S } from "../../texts/S.ts"
 import { Button } from "../../ui/Button.tsx"
-import { Key, Scan, Wifi } from "../../ui/icons.tsx"
+import { Wifi } from "../../ui/icons.tsx"
 import { navigator } from "../../ui/navigator.ts"
 import { page } from "../../ui/page.tsx"
 import { Rows, SettingsRow } from "../../ui/rows.tsx"
@@ -9,6 +9,7 @@ import { Card, Screen } from "../../ui/Screen.tsx"
 import { toast } from "../../ui/toasts.ts"
 import styles from "./add.module.css"
 import { FindDevicePage } from "./FindDevicePage.tsx"
+import { ByCode } from "./HandAddition.tsx"
 import { Preparations } from "./Preparations.tsx"
 
 /** The three ways to add a device. */
@@ -21,20 +22,7 @@ export const AddWayPage = page(() => (
         note={S.lanAddInfo}
         onTap={() => void navigator.open(LanAdditionPage)}
       />
-      <SettingsRow
-        icon={Scan}
-        tone="green"
-        title={S.scanAdd}
-        note={S.scanAddInfo}
-        onTap={() => void navigator.openRoute("scanAddition", {})}
-      />
-      <SettingsRow
-        icon={Key}
-        tone="violet"
-        title={S.registAdd}
-        note={S.registAddInfo}
-        onTap={() => void navigator.openRoute("registerAddition", {})}
-      />
+      <ByCode />
     </Rows>
   </Screen>
 ))
