@@ -1,11 +1,11 @@
 import { administrators, type Account } from "./accounts/accounts.ts"
 import { albumTypes } from "./files/albums.ts"
-import { topOf, type Place, within } from "./files/paths.ts"
+import { placeAt, topOf, within } from "./files/paths.ts"
 import { albumFolder } from "./files/spaces.ts"
 import { temporary } from "./files/temporary.ts"
 import type { Nas } from "./nas.ts"
 import type { NasSeed, SeedEntry, SeedTree, SeedUser } from "./seed.ts"
-import { copyFile, mkdir, truncate, utimes, writeFile } from "node:fs/promises"
+import { copyFileSync, mkdirSync, truncateSync, utimesSync, writeFileSync } from "node:fs"
 import { join } from "node:path"
 
 /** Puts the first accounts and files of a new NAS in place. */
@@ -27,7 +27,7 @@ export async function layDown(nas: Nas, seed: NasSeed) {
   }
   for (const { origin, deleted, entry } of seed.bins ?? []) {
     const disk = temporary(nas)
-    await layEntry(disk, entry)
+    layEntry(disk, entry)
     nas.recycle.putBatch(topOf(origin), [{ path: origin, disk }], deleted)
   }
 }
@@ -38,54 +38,51 @@ function account(nas: Nas, user: SeedUser): Account {
 }
 
 async function laySpaces(nas: Nas, { homes, team, shared = [], privateFolders = {}, albums }: NasSeed) {
-  const root = (name: string): Place => ({ path: `/share/${name}`, disk: nas.spaces.diskOf(name) })
+  const root = (name: string) => placeAt(nas, `/share/${name}`)
   if (homes) {
     await nas.spaces.openHomes(homes.pool)
-    for (const [user, tree] of Object.entries(homes.folders)) await layTree(root(user).disk, tree)
+    for (const [user, tree] of Object.entries(homes.folders)) layTree(root(user).disk, tree)
   }
   if (team) {
     await nas.spaces.openTeam(team.name, team.pool)
-    await layTree(root(team.name).disk, team.holds)
+    layTree(root(team.name).disk, team.holds)
   }
   for (const { holds, recycle = true, locked = false, ...folder } of shared) {
     await nas.spaces.addShared({ ...folder, recycle, locked })
-    await layTree(root(folder.name).disk, holds)
+    layTree(root(folder.name).disk, holds)
   }
   for (const [user, { holds, password, lockMinutes = 10, ...folder }] of Object.entries(privateFolders)) {
     await nas.spaces.addPrivate(user, { ...folder, key: nas.cipher.encrypt(password), lockMinutes })
-    await layTree(root(folder.name).disk, holds)
+    layTree(root(folder.name).disk, holds)
   }
   if (!albums) return
   await nas.spaces.openAlbums(albums.pool)
   for (const [user, own] of Object.entries(albums.folders)) {
     for (const [name, { type, cover, favourites = [], ...folder }] of Object.entries(own)) {
       const { path, disk } = within(root(albumFolder(user)), name)
-      await layEntry(disk, folder)
+      layEntry(disk, folder)
       nas.albums.set(path, { type: albumTypes[type], cover: cover === undefined ? "" : `${path}/${cover}` })
-      if (favourites.length > 0)
-        nas.albums.mark(
-          user,
-          favourites.map((file) => `${path}/${file}`),
-        )
+      const marked = favourites.map((file) => `${path}/${file}`)
+      nas.albums.mark(user, marked)
     }
   }
 }
 
-async function layTree(folder: string, tree: SeedTree) {
-  for (const [name, entry] of Object.entries(tree)) await layEntry(join(folder, name), entry)
+function layTree(folder: string, tree: SeedTree) {
+  for (const [name, entry] of Object.entries(tree)) layEntry(join(folder, name), entry)
 }
 
-async function layEntry(disk: string, entry: SeedEntry) {
+function layEntry(disk: string, entry: SeedEntry) {
   if ("holds" in entry) {
-    await mkdir(disk)
-    await layTree(disk, entry.holds)
+    mkdirSync(disk)
+    layTree(disk, entry.holds)
   } else if ("from" in entry) {
-    await copyFile(entry.from, disk)
+    copyFileSync(entry.from, disk)
   } else if ("zeros" in entry) {
-    await writeFile(disk, "")
-    await truncate(disk, entry.zeros)
+    writeFileSync(disk, "")
+    truncateSync(disk, entry.zeros)
   } else {
-    await writeFile(disk, "text" in entry ? entry.text : entry.bytes)
+    writeFileSync(disk, "text" in entry ? entry.text : entry.bytes)
   }
-  if (entry.modified !== undefined) await utimes(disk, entry.modified, entry.modified)
+  if (entry.modified !== undefined) utimesSync(disk, entry.modified, entry.modified)
 }

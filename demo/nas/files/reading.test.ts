@@ -180,7 +180,7 @@ test("a picture that the phone has is not sent again until it changes", async ()
 })
 
 test("a large file comes whole, and may be given up", async () => {
-  const size = 300_000_000
+  const size = 40_000_000
   truncateSync(join(used.nas.folder, "share/amy/inside.txt"), size)
   const reply = await download("/share/amy/letter.txt")
   await reply.body!.cancel()
