@@ -186,10 +186,13 @@ inTurn(used, "recycle bins", [
   ["a whole home", "amy", remove, job({ dir_path: "/share" }, "amy"), 8],
 ])
 
-test("a folder made anew is not shared like the removed one of its name", async () => {
+test("a folder made anew is not shared like the removed one of its name, which comes back as it was", async () => {
   await ask("ben", remove, job({ dir_path: "/share/ben" }, "Given"))
   await ask("ben", mkdir("/share/ben", "Given"))
   expect(await ask("amy", list("/share/ben/Given"))).toMatchObject({ code: 124 })
+  const removed = { file_list: [{ file_name: "Given", origin_path: "/share/ben/Given" }] }
+  await ask("ben", "POST /filestation/recycle/restore", removed)
+  expect(await ask("amy", list("/share/ben/Given(1)"))).toMatchObject({ data: { file_list: named("plan.txt") } })
 })
 
 const temporary = () => readdirSync(join(used.nas.folder, "temporary"))

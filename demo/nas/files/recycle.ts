@@ -3,6 +3,7 @@ import { Code } from "../codes.ts"
 import type { Nas } from "../nas.ts"
 import type { Store } from "../../store.ts"
 import { followed, madeFolder, nameOf, parentOf, type Place, topOf } from "./paths.ts"
+import type { RightsList } from "./rights.ts"
 import type { Space } from "./spaces.ts"
 import { inBatches, type Progress } from "./tasks.ts"
 import { discard, isTaken, numbered, settle } from "./temporary.ts"
@@ -24,6 +25,8 @@ export interface Recycled {
   deleted: number
   /** The old path. Its first folder says which bin. */
   origin: string
+  /** The rights lists it had, with those of the folders in it: they come back with it. */
+  rights?: Record<string, RightsList>
 }
 
 /** One bin for each home, the team folder and each shared folder, outside of /share. */
@@ -77,7 +80,8 @@ export class Recycle {
       names.add(name)
       const isFolder = stats.isDirectory()
       const size = isFolder ? 0 : stats.size
-      return { place, entry: { id: randomUUID(), name, isFolder, size, deleted, origin: place.path } }
+      const rights = isFolder ? this.nas.rights.within(place.path) : undefined
+      return { place, entry: { id: randomUUID(), name, isFolder, size, deleted, origin: place.path, rights } }
     })
     this.store.change((entries) => entries.push(...moves.map(({ entry }) => entry)))
     let moved = 0
@@ -111,7 +115,8 @@ export class Recycle {
         await progress.to((restored.length + 1) / entries.length)
         const path = parentOf(entry.origin)
         if (folder?.path !== path || !isTaken(folder.disk)) folder = await madeFolder(this.nas, path)
-        settle(this.nas, this.diskOf(entry), folder, nameOf(entry.origin))
+        const place = settle(this.nas, this.diskOf(entry), folder, nameOf(entry.origin))
+        this.nas.rights.giveBack(place.path, entry.rights ?? {})
         restored.push(entry)
       }
     } finally {

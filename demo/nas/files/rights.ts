@@ -104,6 +104,18 @@ export class Rights {
     this.store.set(Object.fromEntries(lists.map(([path, list]) => [followed(path, from, to), list])))
   }
 
+  /** The lists of a folder and of those in it, by the rest of their path. */
+  within(path: string): Record<string, RightsList> {
+    const lists = Object.entries(this.store.value).filter(([folder]) => isWithin(folder, path))
+    return Object.fromEntries(lists.map(([folder, list]) => [folder.slice(path.length), list]))
+  }
+
+  /** What `within` gave, for a folder that is back. */
+  giveBack(path: string, given: Record<string, RightsList>) {
+    const own = Object.entries(given).map(([rest, list]) => [path + rest, list])
+    if (own.length > 0) this.store.change((lists) => Object.assign(lists, Object.fromEntries(own)))
+  }
+
   /** The folders are gone: others of the same name start without their rights. */
   forget(gone: string[]) {
     const paths = Object.keys(this.store.value).filter((path) => gone.some((folder) => isWithin(path, folder)))
