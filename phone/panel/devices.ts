@@ -47,7 +47,7 @@ function showSignIn(signIn: NetworkMap["signIn"]) {
     Password: signIn.password,
     "Cloud phone": signIn.cloudPhone,
     "Cloud password": signIn.cloudPassword,
-    "Code of a new NAS": signIn.registerCode,
+    "New NAS": signIn.registerCode,
   }
   const list = document.querySelector("#sign-in")!
   for (const [name, value] of Object.entries(rows)) list.append(element("dt", name), element("dd", value))
