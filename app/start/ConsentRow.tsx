@@ -3,12 +3,15 @@ import { language } from "../texts/language.ts"
 import { S } from "../texts/S.ts"
 import { CheckMark } from "../ui/choices.tsx"
 import { navigator } from "../ui/navigator.ts"
+import { lazyPage } from "../ui/page.tsx"
+import type { Documents } from "./documents/index.ts"
 import styles from "./LoginPage.module.css"
-import { WebViewPage, type DocumentName } from "./WebViewPage.tsx"
+
+const WebViewPage = lazyPage(async () => (await import("./WebViewPage.tsx")).WebViewPage)
 
 /** Nobody signs in or registers without having agreed to the terms. */
 export const ConsentRow = observer(function ConsentRow({ isAgreed, onChange }: ConsentRowProps) {
-  const read = (name: DocumentName) => () => void navigator.open(WebViewPage, { name })
+  const read = (name: keyof Documents) => () => void navigator.open(WebViewPage, { name })
   return (
     <div className={styles.consent}>
       <CheckMark checked={isAgreed} onChange={onChange} label={S.agree} />

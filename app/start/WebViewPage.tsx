@@ -1,24 +1,12 @@
-import { useEffect, useState } from "react"
+import { observer } from "mobx-react-lite"
 import { language } from "../texts/language.ts"
+import { LegalPage } from "../ui/LegalPage.tsx"
 import { page } from "../ui/page.tsx"
-import { Screen } from "../ui/Screen.tsx"
-import styles from "./WebViewPage.module.css"
-
-export type DocumentName = "termsofservice" | "privacypolicy"
-
-const documents = import.meta.glob<string>("./documents/*.html", { query: "?raw", import: "default" })
+import { documents, type Documents } from "./documents/index.ts"
 
 /** One of the app's own documents, in the app's language. */
-export const WebViewPage = page<{ name: DocumentName }>(({ name }) => <Document name={name} />)
+export const WebViewPage = page<{ name: keyof Documents }>(({ name }) => <Document name={name} />)
 
-function Document({ name }: { name: DocumentName }) {
-  const [html, setHtml] = useState("")
-  const file = `./documents/${name}${language.current === "en" ? "-en" : ""}.html`
-  useEffect(() => void documents[file]!().then(setHtml), [file])
-  return (
-    <Screen title=" " scroll="none">
-      {/* Nothing in a document runs; its links open in the browser. */}
-      <iframe className={styles.document} title={name} sandbox="allow-popups" srcDoc={html} />
-    </Screen>
-  )
-}
+const Document = observer(function Document({ name }: { name: keyof Documents }) {
+  return <LegalPage {...documents[language.current][name]} />
+})
