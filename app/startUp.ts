@@ -5,9 +5,10 @@ import { tryAutoLogin } from "./session/autoLogin.ts"
 import { checkSessionOnResume } from "./session/checkSessionOnResume.ts"
 import { landing } from "./session/enter.ts"
 import { globalSetting } from "./session/globalSetting.ts"
+import { leaveOnSecondPress } from "./session/leaveOnSecondPress.ts"
 import { isDomainLogin } from "./session/logins.ts"
 import { startLanguage } from "./texts/chooseLanguage.ts"
-import { goBack } from "./ui/goBack.ts"
+import { goBack, whenNothingIsLeft } from "./ui/goBack.ts"
 import { navigator } from "./ui/navigator.ts"
 import { routePage } from "./ui/routeMap.ts"
 
@@ -17,6 +18,7 @@ export async function startUp() {
   globalSetting.load()
   reaction(mediaSource, (source) => void phone.media.useSession(source), { fireImmediately: true })
   phone.life.onBack(goBack)
+  whenNothingIsLeft(leaveOnSecondPress)
   phone.life.onVisible((isVisible) => isVisible && void checkSessionOnResume())
 
   const isSignedIn = await tryAutoLogin().catch((error) => {

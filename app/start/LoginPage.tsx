@@ -2,13 +2,11 @@ import { observer } from "mobx-react-lite"
 import { useEffect, useState } from "react"
 import { S } from "../texts/S.ts"
 import { Button } from "../ui/Button.tsx"
-import { whenNothingIsLeft } from "../ui/goBack.ts"
 import { Logo } from "../ui/Logo.tsx"
 import { page } from "../ui/page.tsx"
 import { Screen } from "../ui/Screen.tsx"
-import { leaveOnSecondPress } from "../session/leaveOnSecondPress.ts"
 import { AddressForm } from "./AddressForm.tsx"
-import { offerNewVersion } from "./appVersion.tsx"
+import { offerNewVersion } from "./appVersion.ts"
 import { CloudForm } from "./CloudForm.tsx"
 import { ConsentRow } from "./ConsentRow.tsx"
 import { chooseCountry } from "./CountryPicker.tsx"
@@ -21,8 +19,11 @@ export const LoginPage = page<LoginArgs | undefined>((args) => <Login args={args
 
 const Login = observer(function Login({ args }: { args?: LoginArgs }) {
   const [state] = useState(() => new LoginState(args))
-  useEffect(() => whenNothingIsLeft(leaveOnSecondPress), [])
-  useEffect(() => void offerNewVersion(), [])
+  useEffect(() => {
+    const gone = new AbortController()
+    void offerNewVersion(gone.signal)
+    return () => gone.abort()
+  }, [])
 
   const pickCountry = async () => {
     const code = await chooseCountry()

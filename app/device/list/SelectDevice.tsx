@@ -1,10 +1,8 @@
 import { observer } from "mobx-react-lite"
-import { useEffect } from "react"
 import { CloudRefused } from "../../failures.ts"
 import { APIManger } from "../../nas/APIManger.ts"
 import type { DeviceInfo } from "../../nas/DeviceInfo.ts"
 import { leaveEndedAccount } from "../../session/leaveEndedAccount.ts"
-import { leaveOnSecondPress } from "../../session/leaveOnSecondPress.ts"
 import { openDevice } from "../../session/openDevice.ts"
 import { refreshDevices } from "../../session/refresh.ts"
 import { resetSession } from "../../session/resetSession.ts"
@@ -12,7 +10,7 @@ import { showFailure } from "../../session/showFailure.ts"
 import { S } from "../../texts/S.ts"
 import { Button, IconButton } from "../../ui/Button.tsx"
 import { EmptyState } from "../../ui/EmptyState.tsx"
-import { useBack, whenNothingIsLeft } from "../../ui/goBack.ts"
+import { useBack } from "../../ui/goBack.ts"
 import { Delete, Plus, RemovePerson } from "../../ui/icons.tsx"
 import { navigator } from "../../ui/navigator.ts"
 import { page } from "../../ui/page.tsx"
@@ -28,7 +26,6 @@ export const selectDevice = page(() => <Devices />)
 
 const Devices = observer(function Devices() {
   const { devices } = APIManger
-  useEffect(() => whenNothingIsLeft(leaveOnSecondPress), [])
   // Below this screen there can only be the sign-in page.
   useBack(() => {
     const hasWayBack = navigator.screens.length > 1
