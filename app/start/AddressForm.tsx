@@ -9,6 +9,8 @@ import { chooseDevice } from "./FoundDevices.tsx"
 import styles from "./LoginPage.module.css"
 import type { LoginState } from "./LoginState.ts"
 
+const domainExample = "my-nas"
+
 /** The address of a NAS on the local network, or its domain name. */
 export const AddressForm = observer(function AddressForm({ state }: { state: LoginState }) {
   const isDomain = state.IPType === AddressKind.domain
@@ -18,11 +20,14 @@ export const AddressForm = observer(function AddressForm({ state }: { state: Log
         icon={Link}
         value={state.address}
         onChange={(address) => state.set({ address })}
-        hint={isDomain ? S.printDomain : S.LoginPageIP}
+        hint={isDomain ? domainExample : S.LoginPageIP}
+        label={isDomain ? S.printDomain : undefined}
         inputMode={state.IPType === AddressKind.ipv4 ? "decimal" : "url"}
         after={<KindButton state={state} />}
       />
-      {!isDomain && (
+      {isDomain ? (
+        <p className={styles.about}>{S.printDomain}</p>
+      ) : (
         <>
           <TextField
             icon={Port}

@@ -32,10 +32,10 @@ export class LoginState {
   /** Once the user has tried to go on, fields say what is wrong with them. */
   isChecked = false
 
-  constructor({ isCloudLogin, isDomainLogin }: LoginArgs = {}) {
-    makeAutoObservable(this)
-    this.isCloudLogin = isCloudLogin ?? false
-    if (isCloudLogin === undefined && isDomainLogin) this.IPType = AddressKind.domain
+  constructor(private readonly args: LoginArgs = {}) {
+    makeAutoObservable<LoginState, "args">(this, { args: false })
+    this.isCloudLogin = args.isCloudLogin ?? false
+    if (args.isCloudLogin === undefined && args.isDomainLogin) this.IPType = AddressKind.domain
     this.countryPhoneCode = String(phone.settings.get("CountryPhoneCode") ?? "")
     if (this.isCloudLogin) this.fillAccount()
     else this.fillAddress()
@@ -61,8 +61,9 @@ export class LoginState {
   switchForm() {
     this.isCloudLogin = !this.isCloudLogin
     this.isChecked = false
-    if (this.isCloudLogin) this.fillAccount()
-    else this.fillAddress()
+    if (this.isCloudLogin) return this.fillAccount()
+    this.fillAddress()
+    if (!this.isMainland) this.port ||= "80"
   }
 
   setIPType(kind: AddressKind) {
@@ -70,7 +71,9 @@ export class LoginState {
     this.fillAddress()
   }
 
+  /** Devices answer from their IPv4 address, whichever kind the user was about to type. */
   choose({ ip, port }: Pick<FoundDevice, "ip" | "port">) {
+    this.IPType = AddressKind.ipv4
     this.address = ip
     this.port = port
   }
@@ -89,8 +92,8 @@ export class LoginState {
   }
 
   async next() {
-    this.isChecked = true
     if (!this.isAgree) return toast(S.readProvicy, "bottom")
+    this.isChecked = true
     phone.settings.set("CountryPhoneCode", this.countryPhoneCode)
     if (!this.isCloudLogin) return openAddress(this)
     if (!this.countryPhoneCode) return toast(S.CountryCode, "bottom")
@@ -111,9 +114,15 @@ export class LoginState {
   }
 
   private fillAddress() {
-    const stored = logins.address.get()
-    const isDomain = this.IPType === AddressKind.domain
-    this.address = (isDomain ? stored?.domainName : stored?.IP) ?? ""
-    this.port = isDomain ? "" : (stored?.PORT ?? "")
+    const { IP = "", PORT = "", domainName = "" } = logins.address.get() ?? {}
+    if (this.IPType === AddressKind.domain) return this.setAddress(domainName, "")
+    // After a sign-in by name, the stored address is only where the name led that day.
+    if (this.args.isDomainLogin) this.setAddress("", "")
+    else this.setAddress(IP, PORT)
+  }
+
+  private setAddress(address: string, port: string) {
+    this.address = address
+    this.port = port
   }
 }
