@@ -1,4 +1,5 @@
 import { runInAction } from "mobx"
+import { CloudManager } from "../cloud/CloudManager.ts"
 import { closeTunnel } from "../cloud/tunnel.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import type { NasSession } from "../nas/session.ts"
@@ -9,11 +10,14 @@ import { routePage } from "../ui/routeMap.ts"
 import { keepAlive } from "./keepAlive.ts"
 import { shareCount } from "./refresh.ts"
 
-/** Makes a complete session the one in use. The one before ends, with its tunnel. */
+/** Makes a complete session the one in use. The one before ends, with its tunnel. In the local network no account is needed. */
 export function enterSession(session: NasSession) {
   session.ended.addEventListener("abort", () => void closeTunnel(session.tunnel).catch(console.warn))
   runInAction(() => {
-    if (!session.isTunnelled) APIManger.setDevices([session.device])
+    if (!session.isTunnelled) {
+      CloudManager.use(null)
+      APIManger.setDevices([session.device])
+    }
     APIManger.enter(session)
   })
   keepAlive(session)

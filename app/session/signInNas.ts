@@ -6,6 +6,7 @@ import { NasClient } from "../nas/client.ts"
 import { DeviceInfo } from "../nas/DeviceInfo.ts"
 import { ResultCode } from "../nas/records.ts"
 import { NasSession, type SessionStart } from "../nas/session.ts"
+import { showFailure } from "./showFailure.ts"
 
 export interface SignIn {
   address: NasAddress
@@ -29,7 +30,8 @@ export async function signInNas({ address, user, password, device, tunnel }: Sig
     { address, client, password, tunnel, device: device ?? new DeviceInfo() },
     historyDevice ?? address.host,
   )
-  await loadNas(session)
+  const refusal = await loadNas(session)
+  if (refusal) showFailure(refusal)
   return session
 }
 
@@ -43,24 +45,33 @@ export async function login(client: NasClient, user: string, password: string) {
   client.setCookie(reply.nasPassKey, reply.nasUser)
 }
 
-/** Reads the device, its pools, and what its user may do. */
+/**
+ * Reads the device, its pools, and what its user may do.
+ * Some firmware keeps the last two to itself: the app can do without them, and the refusal is given back.
+ */
 export async function loadNas(session: NasSession) {
   const { client } = session
   const account = { account_type: 1, account_name: client.user }
-  const [, info, pools, groups, apps] = await Promise.all([
+  const [, info, groups, pools, apps] = await Promise.all([
     client.call("GET", "/maintain/dashboard/info", { query: { page_no: 1, page_nr: 65535 } }),
     client.call("GET", "/maintain/sysupdate/dev/info"),
-    client.call("GET", "/storage/pool/pools"),
     client.call("GET", "/account/relation", { query: account }),
-    client.call("GET", "/account/app", { query: account }),
+    client.call("GET", "/storage/pool/pools").catch(asRefusal),
+    client.call("GET", "/account/app", { query: account }).catch(asRefusal),
   ])
   runInAction(() => {
     const { device } = session
     device.update({ deviceModel: info.dev_type, deviceVersion: info.soft_version, isOpen: true })
     // A device of the cloud account keeps the name that the account gave it.
     if (!device.deviceSerial) device.update({ deviceName: info.dev_name })
-    session.setPools(pools.pool_info_list)
+    if (!(pools instanceof Refused)) session.setPools(pools.pool_info_list)
     session.isAdministrator = groups.accounts.some((one) => one.account_name === "administrators" && one.join !== 0)
-    session.appPermission = apps.apps
+    if (!(apps instanceof Refused)) session.appPermission = apps.apps
   })
+  return [pools, apps].find((reply) => reply instanceof Refused)
+}
+
+function asRefusal(error: unknown) {
+  if (error instanceof Refused) return error
+  throw error
 }
