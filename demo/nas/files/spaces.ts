@@ -66,38 +66,19 @@ export class Spaces {
 
   all(): Space[] {
     const { homesPool, albumsPool, team, shared, privateFolders } = this.store.value
-    const users = this.nas.accounts.users(false).map((user) => user.name)
     const plain = { recycle: false, locked: false }
-    return [
-      ...(homesPool === undefined
-        ? []
-        : users.map((owner) => ({
-            ...plain,
-            kind: "home" as const,
-            name: owner,
-            pool: homesPool,
-            owner,
-            recycle: true,
-          }))),
-      ...(albumsPool === undefined
-        ? []
-        : users.map((owner) => ({
-            ...plain,
-            kind: "album" as const,
-            name: albumFolder(owner),
-            pool: albumsPool,
-            owner,
-          }))),
-      ...(team ? [{ ...plain, ...team, kind: "team" as const, recycle: true }] : []),
-      ...Object.entries(privateFolders).map(([owner, { name, pool }]) => ({
-        ...plain,
-        kind: "private" as const,
-        name,
-        pool,
-        owner,
-      })),
-      ...shared.map((folder) => ({ ...folder, kind: "shared" as const })),
-    ]
+    const spaces: Space[] = []
+    for (const { name: owner } of this.nas.accounts.users(false)) {
+      const home = { ...plain, name: owner, owner, recycle: true }
+      if (homesPool !== undefined) spaces.push({ ...home, kind: "home", pool: homesPool })
+      const albums = { ...plain, name: albumFolder(owner), owner }
+      if (albumsPool !== undefined) spaces.push({ ...albums, kind: "album", pool: albumsPool })
+    }
+    if (team) spaces.push({ ...plain, ...team, kind: "team", recycle: true })
+    for (const [owner, { name, pool }] of Object.entries(privateFolders))
+      spaces.push({ ...plain, kind: "private", name, pool, owner })
+    for (const folder of shared) spaces.push({ ...folder, kind: "shared" })
+    return spaces
   }
 
   /** The space a path lies in. */
