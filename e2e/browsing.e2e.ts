@@ -1,4 +1,4 @@
-import { rmSync } from "node:fs"
+import { rmSync, writeFileSync } from "node:fs"
 import { join } from "node:path"
 import type { Page } from "playwright-core"
 import { afterAll, beforeAll, expect, test } from "vitest"
@@ -6,8 +6,11 @@ import { setStage, type Stage } from "./harness.ts"
 
 let stage: Stage
 let page: Page
+let home: string
 beforeAll(async () => {
   stage = await setStage({ timeScale: 20 })
+  home = stage.demo.nas.nas1.nas.spaces.diskOf("admin")
+  writeFileSync(join(home, "Broken.mp4"), "no film")
   page = await stage.open()
   await stage.signIn(page)
   await page.getByRole("button", { name: "File", exact: true }).click()
@@ -46,7 +49,7 @@ test("what somebody else has deleted is no longer ticked after a reload", async 
   await page.getByLabel("Select: Apple cake.jpg").click()
   await page.getByLabel("Select: Biscuits.jpg").click()
   await title("2 item(s) selected")
-  rmSync(join(stage.demo.nas.nas1.nas.spaces.diskOf("admin"), "Recipes", "Biscuits.jpg"))
+  rmSync(join(home, "Recipes", "Biscuits.jpg"))
   await entry("Refresh").last().focus()
   await page.keyboard.press("Enter")
   await title("1 item selected.")
@@ -66,6 +69,10 @@ test("pictures fill the screen, videos play by themselves, archives stay closed"
   await expect
     .poll(() => page.locator("video").evaluate((video: HTMLVideoElement) => video.currentTime), { timeout: 15_000 })
     .toBeGreaterThan(0.2)
+  await page.keyboard.press("Escape")
+
+  await entry("Broken.mp4").click()
+  await entry("Retry").waitFor()
   await page.keyboard.press("Escape")
 
   await entry("Holiday pictures.zip").click()

@@ -24,6 +24,8 @@ function Player({ path }: { path: string }) {
   return (
     // oxlint-disable-next-line jsx-a11y/media-has-caption -- a NAS keeps none
     <video
+      // It can fail before it stands on the page, where its events are heard.
+      ref={(video) => void (video?.error && setFailed(true))}
       className={styles.video}
       src={phone.media.url(path)}
       aria-label={nameOf(path)}
