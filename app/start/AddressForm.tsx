@@ -5,7 +5,7 @@ import { Broadcast, ChevronDown, ChevronRight, Link, Port } from "../ui/icons.ts
 import { choose } from "../ui/overlays.tsx"
 import { Spinner } from "../ui/Spinner.tsx"
 import { AddressKind } from "./addressKind.ts"
-import { chooseDevice } from "./FoundDevices.tsx"
+import { chooseDevice, countOf } from "./FoundDevices.tsx"
 import styles from "./LoginPage.module.css"
 import type { LoginState } from "./LoginState.ts"
 
@@ -67,14 +67,13 @@ const KindButton = observer(function KindButton({ state }: { state: LoginState }
 
 /** Finds devices on the same Wi-Fi, and tells which one stands in the fields. */
 const Nearby = observer(function Nearby({ state }: { state: LoginState }) {
-  const { found, isSearching } = state
-  const chosen = found.find((one) => one.ip === state.address && one.port === state.port)
+  const { found, isSearching, chosen } = state
   const search = async () => {
     await state.search()
     if (state.found.length > 1) await pick()
   }
   const pick = async () => {
-    const device = await chooseDevice(state.found)
+    const device = await chooseDevice(state.found, state.chosen)
     if (device) state.choose(device)
   }
   return (
@@ -86,7 +85,7 @@ const Nearby = observer(function Nearby({ state }: { state: LoginState }) {
     >
       <Broadcast size={22} />
       <span>
-        {found.length && !isSearching ? S.hasFindDevice(found.length) : S.get}
+        {found.length && !isSearching ? countOf(found) : S.get}
         {chosen && !isSearching && <small>{`${chosen.name} · ${chosen.ip}`}</small>}
       </span>
       {isSearching ? <Spinner size={20} /> : <ChevronRight size={20} />}

@@ -54,6 +54,11 @@ export class LoginState {
     return this.isChecked && this.isMainland && !this.password ? S.printPasswd : undefined
   }
 
+  /** The found device whose address stands in the fields. */
+  get chosen() {
+    return this.found.find((one) => one.ip === this.address && one.port === this.port)
+  }
+
   set(values: Partial<Pick<LoginState, "account" | "password" | "address" | "port" | "isAgree" | "countryPhoneCode">>) {
     Object.assign(this, values)
   }

@@ -12,7 +12,7 @@ import { storeLanLogin } from "../session/storeLanLogin.ts"
 import { S } from "../texts/S.ts"
 import { Button } from "../ui/Button.tsx"
 import { PasswordField, TextField } from "../ui/fields.tsx"
-import { Person } from "../ui/icons.tsx"
+import { Lock, Person } from "../ui/icons.tsx"
 import { Logo } from "../ui/Logo.tsx"
 import { page } from "../ui/page.tsx"
 import { Screen } from "../ui/Screen.tsx"
@@ -52,6 +52,7 @@ const NasLogin = observer(function NasLogin({ address, deviceName }: { address: 
           firstFocus
         />
         <PasswordField
+          icon={Lock}
           value={password}
           onChange={setPassword}
           hint={S.LoginPagePasswd}
