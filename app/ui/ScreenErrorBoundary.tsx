@@ -11,10 +11,12 @@ export class ScreenErrorBoundary extends Component<{ view: ErrorView; children: 
     return { failed: true, error }
   }
 
-  private readonly retry = () => {
-    if (this.state.error instanceof PageNotLoaded) this.state.error.forget()
-    this.setState({ failed: false, error: undefined })
+  /** Whoever opens the page again fetches its code anew. */
+  override componentDidCatch(error: unknown) {
+    if (error instanceof PageNotLoaded) error.forget()
   }
+
+  private readonly retry = () => this.setState({ failed: false, error: undefined })
 
   override render() {
     const { view: View, children } = this.props
