@@ -70,12 +70,12 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
   const { key, isAscending, isGrid } = options
   const all = useMemo(() => sorted.by(key, isAscending), [sorted, key, isAscending])
   const entries = useMemo(() => (filter ? all.filter(filter) : all), [all, filter])
-  const isSettled = status === "ready" || listing.failure !== undefined
   const hasFavourites = onFavourites !== undefined && status === "ready"
   const items = useMemo<readonly Item[]>(
     () => (hasFavourites ? [favourites, ...entries] : entries),
     [entries, hasFavourites],
   )
+  const hasNothing = listing.failure !== undefined || (status === "ready" && !all.length && !hasFavourites)
 
   useEffect(() => {
     void listing.load()
@@ -125,9 +125,7 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
         before={
           <>
             {before}
-            {(all.length > 0 || !isSettled) && (
-              <SortBar options={options} keys={props.sortKeys} onSort={() => selection.clear()} />
-            )}
+            {!hasNothing && <SortBar options={options} keys={props.sortKeys} onSort={() => selection.clear()} />}
           </>
         }
         after={hasFavourites && !all.length && <EmptyState text={S.noFile} {...empty} />}
