@@ -99,7 +99,15 @@ export class NasServer implements Switchable {
     const query = Object.fromEntries(new URLSearchParams(search))
     const user = session?.user ?? ""
     const call = { nas, session: session!, user, isAdmin: nas.accounts.isAdmin(user), query }
-    if (!handler) return succeed(response, await upload({ ...call, body: {} }, request))
-    succeed(response, (await handler({ ...call, body: await readBody(request) })) ?? {})
+    const chunks = request.iterator({ destroyOnReturn: false }) as AsyncIterableIterator<Buffer>
+    try {
+      const { headers } = request
+      if (!handler) return succeed(response, await upload({ ...call, body: {} }, headers, chunks))
+      succeed(response, (await handler({ ...call, body: await readBody(chunks) })) ?? {})
+    } finally {
+      // Many clients hear of a refusal only when all that they have to send is off the wire.
+      await chunks.return?.()
+      request.resume()
+    }
   }
 }

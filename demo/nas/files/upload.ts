@@ -5,20 +5,20 @@ import { text } from "../members.ts"
 import { checkName, nameOf } from "./paths.ts"
 import { folderToChange } from "./changes.ts"
 import { settle, temporary } from "./temporary.ts"
-import type { IncomingMessage } from "node:http"
+import type { IncomingHttpHeaders } from "node:http"
 import { type FileHandle, open, rm } from "node:fs/promises"
 
 const batchSize = 1024 * 1024
 
 /** Takes in one file of any size. It gets its name when all of it has arrived. */
-export async function upload(call: Call, request: IncomingMessage) {
+export async function upload(call: Call, headers: IncomingHttpHeaders, chunks: AsyncIterator<Buffer>) {
   const { nas } = call
   const folder = await folderToChange(call, text(call.query, "dir_path"))
   const { pool } = nas.spaces.of(folder.path)!
-  const size = Number(request.headers["content-length"] ?? 1)
+  const size = Number(headers["content-length"] ?? 1)
   if (size > (await nas.machine.pools.free(pool))) throw new Refusal(Code.noSpace, "There is not enough space.")
 
-  const part = await filePart(request, "files")
+  const part = await filePart(headers["content-type"], chunks, "files")
   const name = checkName(part.fileName)
   const disk = temporary(nas)
   try {

@@ -62,6 +62,13 @@ test.each([
   expect(temporary()).toEqual([])
 })
 
+test("a refused upload can be sent to its end, as many clients do before they listen", async () => {
+  const request = half(used.nas.port, used.nas.nas.sessions.open("amy").key, "..")
+  request.end(Buffer.alloc(4_900_000))
+  await once(request, "finish")
+  request.destroy()
+})
+
 test("a full pool takes nothing", async () => {
   used.nas.nas.switches.fullPool = true
   expect(await send("/share/amy", form("full.txt", "a"))).toMatchObject({ ResponseCode: 244 })
@@ -74,6 +81,7 @@ function half(port: number, key: string, name: string) {
   const request = httpRequest({
     port,
     host: "127.0.0.1",
+    agent: false,
     method: "POST",
     path: "/nas/v1/filestation/upload?dir_path=/share/amy",
     headers: {

@@ -1,22 +1,21 @@
 import { Refusal } from "../call.ts"
 import { Code } from "../codes.ts"
-import type { IncomingMessage } from "node:http"
 
 /** Room for a job on every entry of the largest folder. */
 const most = 64 * 1024 * 1024
 
 /** The JSON object of a request, {} when nothing was sent. */
-export async function readBody(request: IncomingMessage): Promise<Record<string, unknown>> {
-  const chunks: Buffer[] = []
+export async function readBody(chunks: AsyncIterable<Buffer>): Promise<Record<string, unknown>> {
+  const read: Buffer[] = []
   let size = 0
-  for await (const chunk of request as AsyncIterable<Buffer>) {
+  for await (const chunk of chunks) {
     size += chunk.length
     if (size > most) throw new Refusal(Code.badInput, "The request is too large.")
-    chunks.push(chunk)
+    read.push(chunk)
   }
   if (size === 0) return {}
   try {
-    const body: unknown = JSON.parse(Buffer.concat(chunks).toString("utf8"))
+    const body: unknown = JSON.parse(Buffer.concat(read).toString("utf8"))
     if (typeof body === "object" && body !== null && !Array.isArray(body)) return body as Record<string, unknown>
   } catch {
     // Refused below, like any other text that is no object.

@@ -1,6 +1,5 @@
 import { Refusal } from "../call.ts"
 import { Code } from "../codes.ts"
-import type { IncomingMessage } from "node:http"
 
 const headEnd = Buffer.from("\r\n\r\n")
 const mostHead = 16 * 1024
@@ -13,12 +12,12 @@ export interface FilePart {
 }
 
 /** Finds the file of a form upload. Everything before it is passed over. */
-export async function filePart(request: IncomingMessage, field: string): Promise<FilePart> {
-  const [, quoted, plain] = /boundary=(?:"([^"]+)"|([^;\s]+))/i.exec(request.headers["content-type"] ?? "") ?? []
+export async function filePart(type = "", chunks: AsyncIterator<Buffer>, field: string): Promise<FilePart> {
+  const [, quoted, plain] = /boundary=(?:"([^"]+)"|([^;\s]+))/i.exec(type) ?? []
   const boundary = quoted ?? plain
   if (!boundary) throw new Refusal(Code.badInput, "The upload is not a form.")
 
-  const input = new Splitter(request)
+  const input = new Splitter(chunks)
   // The first boundary has no line break before it.
   await drain(input.until(Buffer.from(`--${boundary}`)))
   const delimiter = Buffer.from(`\r\n--${boundary}`)
@@ -38,13 +37,9 @@ async function drain(bytes: AsyncIterable<Buffer>) {
 
 /** Cuts a stream at marks without copying what lies between them. */
 class Splitter {
-  private readonly source: AsyncIterator<Buffer>
   private rest: Buffer = Buffer.alloc(0)
 
-  constructor(request: IncomingMessage) {
-    // The refusal of an upload still has to travel over its connection.
-    this.source = request.iterator({ destroyOnReturn: false })
-  }
+  constructor(private readonly source: AsyncIterator<Buffer>) {}
 
   async *until(mark: Buffer): AsyncGenerator<Buffer> {
     while (true) {
@@ -79,7 +74,7 @@ class Splitter {
   private async next(): Promise<Buffer> {
     const { value, done } = await this.source.next()
     if (done) throw incomplete()
-    return value as Buffer
+    return value
   }
 }
 
