@@ -1,7 +1,6 @@
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
-import { Search } from "../ui/icons.tsx"
-import styles from "./SearchBox.module.css"
+import { SearchField } from "../ui/fields.tsx"
 
 export interface SearchBoxProps {
   /** What is searched for now. */
@@ -9,12 +8,7 @@ export interface SearchBoxProps {
   onOpen: () => void
 }
 
-/** Looks like a search field and opens the page that has the real one. */
-export function SearchBox({ keyword, onOpen }: SearchBoxProps) {
-  return (
-    <button type="button" className={styles.box} onClick={() => gate("privacy") && onOpen()}>
-      <Search size={20} />
-      <span data-set={Boolean(keyword)}>{keyword || S.EnterKeyword}</span>
-    </button>
-  )
-}
+/** Leads to the page that has the real search field. */
+export const SearchBox = ({ keyword, onOpen }: SearchBoxProps) => (
+  <SearchField value={keyword} hint={S.EnterKeyword} onOpen={() => gate("privacy") && onOpen()} />
+)

@@ -175,7 +175,9 @@ export function SearchField({ value = "", onChange = () => {}, hint, onOpen, ...
     return (
       <button type="button" className={`${styles.field} ${styles.search}`} onClick={onOpen}>
         <Search size={20} className={styles.icon} />
-        <span className={styles.hint}>{hint}</span>
+        <span className={styles.hint} data-set={value !== "" || undefined}>
+          {value || hint}
+        </span>
       </button>
     )
   return (
