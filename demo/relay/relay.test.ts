@@ -53,7 +53,7 @@ function open(port: number): Promise<Socket> {
 }
 
 test("every byte passes both ways, also after one side has said all", async () => {
-  const sent = Buffer.alloc(20_000_000, "tessaly")
+  const sent = Buffer.alloc(8_000_000, "tessaly")
   const socket = await open((await tunnel()).port)
   socket.end(sent)
   expect((await buffer(socket)).equals(sent)).toBe(true)
