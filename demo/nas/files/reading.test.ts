@@ -134,9 +134,10 @@ test("a shared folder's own record has the folder type, but no dir_type", async 
   expect((data.file_list as object[])[0]).toMatchObject({ file_type: 4, type: 4, dir_type: 0, file_size: 0 })
 })
 
-const download = (path: string, headers: Record<string, string> = {}, user = "amy") =>
+const download = (path: string, headers: Record<string, string> = {}, method = "GET") =>
   fetch(`http://127.0.0.1:${used.nas.port}/nas/v1/filestation/download${path}`, {
-    headers: { Cookie: `nasPassKey=${used.nas.nas.sessions.open(user).key};nasUser=${user};`, ...headers },
+    method,
+    headers: { Cookie: `nasPassKey=${used.nas.nas.sessions.open("amy").key};nasUser=amy;`, ...headers },
   })
 
 test.each([
@@ -165,6 +166,11 @@ test.each([
   const reply = await download(path, headers as Record<string, string>)
   expect([reply.status, await reply.text()]).toEqual([status, text])
   expect(reply.headers.get("Content-Length")).toBe(String(text.length))
+})
+
+test("HEAD tells a file's size without sending it", async () => {
+  const reply = await download("/share/amy/letter.txt", {}, "HEAD")
+  expect([reply.status, reply.headers.get("Content-Length"), await reply.text()]).toEqual([200, "8", ""])
 })
 
 test("a picture that the phone has is not sent again until it changes", async () => {
