@@ -12,7 +12,9 @@ beforeEach(async () => {
 })
 afterEach(() => stage.close())
 
-const tap = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click()
+const tap = (name: string) => page.getByRole("button", { name, exact: true }).last().click()
+/** In the picker, not in the list behind it. */
+const walkTo = (name: RegExp) => page.getByRole("dialog").getByRole("button", { name }).click()
 const tick = (name: string) => page.getByLabel(`Select: ${name}`, { exact: true }).click()
 const told = (text: string) => page.getByText(text, { exact: true }).waitFor()
 
@@ -26,9 +28,9 @@ test("a file is copied into a folder that is made for it, renamed there and dele
   await tick("House.svg")
   await tap("More")
   await tap("copy")
-  await tap(/^Recipes/)
+  await walkTo(/^Recipes/)
   await page.keyboard.press("Escape")
-  await tap(/^100% #1/)
+  await walkTo(/^100% #1/)
   await tap("Copy Here")
   await told("Copied successfully")
 
