@@ -9,7 +9,6 @@ import { AddressForm } from "./AddressForm.tsx"
 import { offerNewVersion } from "./appVersion.ts"
 import { CloudForm } from "./CloudForm.tsx"
 import { ConsentRow } from "./ConsentRow.tsx"
-import { chooseCountry } from "./CountryPicker.tsx"
 import styles from "./LoginPage.module.css"
 import { LoginState, type LoginArgs } from "./LoginState.ts"
 import { ServiceArea } from "./ServiceArea.tsx"
@@ -26,6 +25,7 @@ const Login = observer(function Login({ args }: { args?: LoginArgs }) {
   }, [])
 
   const pickCountry = async () => {
+    const { chooseCountry } = await import("./CountryPicker.tsx")
     const code = await chooseCountry()
     if (code) state.set({ countryPhoneCode: code })
   }

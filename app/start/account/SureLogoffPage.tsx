@@ -1,5 +1,7 @@
+import { use } from "react"
 import { CloudManager } from "../../cloud/CloudManager.ts"
 import { busy } from "../../session/busy.ts"
+import { legalTexts } from "../../texts/legalTexts.ts"
 import { S } from "../../texts/S.ts"
 import { Button } from "../../ui/Button.tsx"
 import { LegalPage } from "../../ui/LegalPage.tsx"
@@ -8,28 +10,33 @@ import { page } from "../../ui/page.tsx"
 import { LogoffCheckPage } from "./LogoffCheckPage.tsx"
 
 /** What it means to close the cloud account, before the user does it. */
-export const SureLogoffPage = page(() => (
-  <LegalPage
-    title={S.logoff}
-    texts={[
-      S.logoffContent1,
-      S.logoffContent2,
-      S.logoffContent3,
-      S.logoffContent4,
-      S.logoffContent5,
-      S.logoffContent6,
-      S.logoffContent7,
-      S.logoffContent8,
-      S.logoffContent9,
-      S.logoffContent10,
-    ]}
-    bottom={
-      <Button wide onClick={goOn}>
-        {S.hasSureLogoff}
-      </Button>
-    }
-  />
-))
+export const SureLogoffPage = page(() => <SureLogoff />)
+
+function SureLogoff() {
+  const legal = use(legalTexts())
+  return (
+    <LegalPage
+      title={S.logoff}
+      texts={[
+        legal.logoffContent1,
+        legal.logoffContent2,
+        legal.logoffContent3,
+        legal.logoffContent4,
+        legal.logoffContent5,
+        legal.logoffContent6,
+        legal.logoffContent7,
+        legal.logoffContent8,
+        legal.logoffContent9,
+        legal.logoffContent10,
+      ]}
+      bottom={
+        <Button wide onClick={goOn}>
+          {S.hasSureLogoff}
+        </Button>
+      }
+    />
+  )
+}
 
 /** An account that still has devices stays. */
 async function goOn() {

@@ -165,7 +165,6 @@ export const legal = {
   personDataContent50: "Download snapshots or videos to system album",
   personDataContent51: "Network",
   personDataContent52: "ACCESS_NETWORK_STATE obtain network status",
-  personDataContent53: "Common",
   personDataContent54: "When app is running",
   personDataContent55: "Used to obtain network status information to improve video communication efficiency",
   personDataContent56: "ACCESS_WIFI_STATE obtain Wi-Fi information",

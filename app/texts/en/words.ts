@@ -681,6 +681,8 @@ export const words = {
   PermissionRequired: "Permission Required",
   person: "person",
   personColl: "Collected Personal Information",
+  /** A kind of personal data, and of albums. */
+  personDataContent53: "Common",
   personfile: "Personal Files",
   personPhoto: "Personal Album",
   persons: "People",

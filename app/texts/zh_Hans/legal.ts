@@ -139,7 +139,6 @@ export const legal: typeof english = {
   personDataContent50: "图片或视频下载到系统相册",
   personDataContent51: "网络",
   personDataContent52: "ACCESS_NETWORK_STATE获取网络信息状态",
-  personDataContent53: "普通",
   personDataContent54: "APP运行时",
   personDataContent55: "用于获取网络状态信息以优化视频通讯效率",
   personDataContent56: "ACCESS_WIFI_STATE获取WIFI信息",

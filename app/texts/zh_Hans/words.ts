@@ -659,6 +659,7 @@ export const words: typeof english = {
   PermissionRequired: "需要权限",
   person: "人",
   personColl: "个人信息收集清单",
+  personDataContent53: "普通",
   personfile: "个人文件",
   personPhoto: "个人相册",
   persons: "人物",
