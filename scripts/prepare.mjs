@@ -8,7 +8,7 @@ export const root = join(import.meta.dirname, "..")
 export function installPackages() {
   if (isInstalled()) return
   console.log("Installing packages (only needed now and then) …")
-  execFileSync("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"], {
+  execFileSync("npm", ["ci", "--include=dev", "--no-audit", "--no-fund", "--loglevel=error"], {
     cwd: root,
     stdio: "inherit",
     shell: process.platform === "win32",
