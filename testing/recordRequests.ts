@@ -1,7 +1,7 @@
 import { subscribe, unsubscribe } from "node:diagnostics_channel"
 import type { IncomingMessage } from "node:http"
 
-export interface RecordedRequest {
+interface RecordedRequest {
   /** Of the server that was asked. */
   port: number
   path: string

@@ -8,7 +8,7 @@ import { SelectionHeader } from "../ui/SelectionHeader.tsx"
 import styles from "./AlbumBar.module.css"
 import type { OpenAlbum } from "./OpenAlbum.ts"
 
-export interface AlbumBarProps {
+interface AlbumBarProps {
   open: OpenAlbum
   title: string
   /** The head of the page has scrolled away, so the bar has to say which album this is. */

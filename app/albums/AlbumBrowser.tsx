@@ -27,7 +27,7 @@ import { AlbumsHeader } from "./AlbumsHeader.tsx"
 import { AlbumTile, FavouritesTile } from "./AlbumTile.tsx"
 import { NotOpenedYet } from "./NotOpenedYet.tsx"
 
-export interface AlbumBrowserProps {
+interface AlbumBrowserProps {
   list: AlbumList
   /** Scrolls with the albums, above them. */
   before: ReactNode

@@ -8,7 +8,7 @@ import { AlbumCover } from "./AlbumCover.tsx"
 import styles from "./AlbumHead.module.css"
 import type { OpenAlbum } from "./OpenAlbum.ts"
 
-export interface AlbumHeadProps {
+interface AlbumHeadProps {
   open: OpenAlbum
   /** Called whenever it comes into view or leaves it. */
   onView: (isInView: boolean) => void

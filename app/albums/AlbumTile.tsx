@@ -12,7 +12,7 @@ import { favourites } from "./favourites.ts"
 import { albumCounts } from "./listAlbums.ts"
 import { TickMark } from "./TickMark.tsx"
 
-export interface AlbumTileProps {
+interface AlbumTileProps {
   album: Album
   /** Whether it is ticked; undefined while nothing is being selected. */
   ticked?: boolean

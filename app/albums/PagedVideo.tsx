@@ -7,7 +7,7 @@ import { Pause, Play } from "../ui/icons.tsx"
 import { Spinner } from "../ui/Spinner.tsx"
 import styles from "./PagedVideo.module.css"
 
-export interface PagedVideoProps {
+interface PagedVideoProps {
   path: string
   /** One that is only about to come in fetches nothing yet. */
   isShown: boolean

@@ -11,7 +11,7 @@ import { useLongPress } from "../ui/useLongPress.ts"
 import styles from "./PhotoTile.module.css"
 import { TickMark } from "./TickMark.tsx"
 
-export interface PhotoTileProps {
+interface PhotoTileProps {
   file: Entry
   selection: Selection<Entry>
   onOpen: (file: Entry) => void

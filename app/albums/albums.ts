@@ -4,7 +4,7 @@ import { AlbumList } from "./AlbumList.ts"
 import { listOwnAlbums, listSharedAlbums } from "./listAlbums.ts"
 
 /** The Albums tab of a session. */
-export class Albums {
+class Albums {
   tab: "own" | "shared" = "own"
   readonly own = new AlbumList(listOwnAlbums)
   readonly shared = new AlbumList(listSharedAlbums)

@@ -11,7 +11,7 @@ import { toast } from "../ui/toasts.ts"
 import { addFavourites } from "./favourites.ts"
 
 /** Puts pictures and videos among the user's favourites. */
-export const collectPhotos: Action = {
+const collectPhotos: Action = {
   label: () => S.collect,
   icon: Heart,
   async run({ entries, done }) {

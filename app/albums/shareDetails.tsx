@@ -42,7 +42,7 @@ export const shareDetails: Action = {
 }
 
 /** "include 3 photo(s)，2 video(s)"; nothing for an empty album. */
-export function contentText({ photos, videos }: AlbumCounts) {
+function contentText({ photos, videos }: AlbumCounts) {
   const parts = [photos > 0 && S.containPhoto(photos), videos > 0 && S.containVideo(videos)].filter(Boolean)
   return parts.length ? S.contain + parts.join("，") : ""
 }

@@ -3,13 +3,13 @@ import { CloudManager } from "./CloudManager.ts"
 import type { CloudDevice, DeviceShare } from "./records.ts"
 
 /** What the cloud tells of a device that the account may open. */
-export type KnownDevice = Pick<
+type KnownDevice = Pick<
   DeviceInfo,
   "deviceName" | "deviceModel" | "deviceSerial" | "deviceVersion" | "deviceStatus" | "deviceRelation" | "shareId"
 >
 
 /** Picks the devices that the account may open: its own, and those shared with it by a share in force. */
-export function cloudDevices(own: CloudDevice[], shared: DeviceShare[]): KnownDevice[] {
+function cloudDevices(own: CloudDevice[], shared: DeviceShare[]): KnownDevice[] {
   const shares = new Map(shared.map((share) => [share.deviceSerial, share]))
   return own.flatMap((entry) => {
     if (entry.status !== 0 && !String(entry.deviceModel ?? "").startsWith("QV")) return []

@@ -49,7 +49,7 @@ export interface Action {
 /** What the "+" button offers. */
 export type AddingName = "image" | "video" | "document" | "audio" | "anyFile" | "fromNas" | "folder" | "sharedFolder"
 
-export interface AddingContext {
+interface AddingContext {
   space: SpaceSpec
   /** Where to add. */
   folder: string

@@ -4,7 +4,7 @@ import styles from "./DayGrid.module.css"
 import { dayTitle, groupByDay, toLines } from "./days.ts"
 import type { Entry } from "./Entry.ts"
 
-export interface DayGridProps<Item extends Entry> extends Pick<
+interface DayGridProps<Item extends Entry> extends Pick<
   LazyListProps<never>,
   "before" | "empty" | "onRefresh" | "place"
 > {

@@ -26,7 +26,7 @@ export const nasFileUrl = (entry: Pick<Entry, "folder" | "name">) => phone.media
 
 export const isPicture = (entry: Entry) => !entry.isFolder && getFileType(entry.name) === "img"
 
-export interface EntryIconProps {
+interface EntryIconProps {
   entry: Pick<Entry, "folder" | "name" | "isFolder" | "setUp">
   size?: number
   /** Draws the kind of a picture and not the picture. */

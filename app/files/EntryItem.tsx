@@ -13,7 +13,7 @@ import type { Entry } from "./Entry.ts"
 import { EntryIcon, isPicture, nasFileUrl } from "./EntryIcon.tsx"
 import type { EntryLook } from "./FolderBrowser.tsx"
 
-export interface EntryItemProps {
+interface EntryItemProps {
   entry: Entry
   isGrid: boolean
   look: EntryLook

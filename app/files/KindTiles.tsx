@@ -13,7 +13,7 @@ const tiles = [
   { kind: SearchKind.all, icon: Everything, tone: "grey" },
 ] as const
 
-export interface KindTilesProps {
+interface KindTilesProps {
   onOpen: (kind: SearchKind) => void
   /** Offers the files of all kinds as well. */
   withAll?: boolean

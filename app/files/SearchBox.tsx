@@ -2,7 +2,7 @@ import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
 import { SearchField } from "../ui/fields.tsx"
 
-export interface SearchBoxProps {
+interface SearchBoxProps {
   /** What is searched for now. */
   keyword?: string
   onOpen: () => void

@@ -16,9 +16,9 @@ const words = {
   size: { short: "anFileSize", long: "displayBySize" },
 } as const
 
-export const sortKeys = ["name", "time", "size"] as const
+const sortKeys = ["name", "time", "size"] as const
 
-export interface SortBarProps {
+interface SortBarProps {
   options: ViewOptions
   keys?: readonly SortKey[]
   onSort?: () => void

@@ -3,7 +3,7 @@ import { formatDay } from "../ui/format.ts"
 import type { Entry } from "./Entry.ts"
 
 /** The files last changed on one day, in the order in which they came. */
-export interface DayGroup<Item extends Entry = Entry> {
+interface DayGroup<Item extends Entry = Entry> {
   /** 2024-03-08, where the phone is. */
   date: string
   files: Item[]

@@ -11,7 +11,7 @@ import styles from "./HomePage.module.css"
 import { watchOver } from "./watchOver.ts"
 
 /** The pages behind the other tabs. A tab without a page is not offered. */
-export type TabPages = Partial<Record<Exclude<TabName, "home">, Page>>
+type TabPages = Partial<Record<Exclude<TabName, "home">, Page>>
 
 /** Where a signed-in user stands: four tabs that each keep their place. */
 export const homePage = (pages: TabPages) =>

@@ -57,7 +57,7 @@ const namespaces = {
 }
 
 /** One line, since a NAS reads it as plain text. */
-export function probeMessage(id: string) {
+function probeMessage(id: string) {
   const declared = Object.entries(namespaces).map(([name, address]) => ` xmlns:${name}="${address}"`)
   return [
     `<?xml version="1.0" encoding="UTF-8"?> <SOAP-ENV:Envelope${declared.join("")}>`,

@@ -33,7 +33,7 @@ type Bin = { file_list: RecycledFile[] }
 type Accounts = { accounts: GroupMembership[] }
 
 /** Every request that a NAS answers, with the `Data` of its reply. */
-export interface Endpoints {
+interface Endpoints {
   "GET /maintain/sysupdate/dev/info/nologin": { dev_name: string; connect_status: number }
   "POST /login": { nasPassKey: string; nasUser: string }
   "GET /logout": Nothing

@@ -58,7 +58,7 @@ export interface Job {
   dest_path?: string
   file_list: JobEntry[]
 }
-export interface JobEntry {
+interface JobEntry {
   file_name: string
   origin_path?: string
 }

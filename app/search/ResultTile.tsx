@@ -4,7 +4,7 @@ import { Thumbnail } from "../ui/Thumbnail.tsx"
 import { useLongPress } from "../ui/useLongPress.ts"
 import styles from "./ResultTile.module.css"
 
-export interface ResultTileProps {
+interface ResultTileProps {
   file: Entry
   onOpen: () => void
   /** After a long press. */

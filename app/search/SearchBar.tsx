@@ -6,7 +6,7 @@ import { Back } from "../ui/icons.tsx"
 import { label } from "../ui/labels.ts"
 import styles from "./SearchBar.module.css"
 
-export interface SearchBarProps {
+interface SearchBarProps {
   keyword: string
   onType: (keyword: string) => void
   onSearch: () => void

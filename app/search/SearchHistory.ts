@@ -6,7 +6,7 @@ import { historyFile } from "../transfers/historyFile.ts"
 type Lines = readonly string[]
 
 /** What a user has searched for, in a file of the temporary folder: a keyword a line, the newest first. */
-export class SearchHistory {
+class SearchHistory {
   private lines: Lines = []
   /** Steps on the file come one after the other. */
   private latest: Promise<void> = Promise.resolve()

@@ -9,7 +9,7 @@ import { toast } from "../ui/toasts.ts"
 import { RequestAuthCode } from "./RequestAuthCode.ts"
 import { showFailure } from "./showFailure.ts"
 
-export interface CodeButtonProps {
+interface CodeButtonProps {
   phone: string
   /** Says no, after telling why, when this number gets no code here. */
   check?: (phone: string) => Promise<boolean>

@@ -140,7 +140,7 @@ export function closeDevice(session: NasSession) {
 }
 
 /** The NAS is back. */
-export async function reopenDevice(session: NasSession) {
+async function reopenDevice(session: NasSession) {
   runInAction(() => {
     session.device.isOpen = true
     session.isConnectSus = true
@@ -151,7 +151,7 @@ export async function reopenDevice(session: NasSession) {
 }
 
 /** Renews the key of a session with the name and password that it holds. */
-export async function loginAgain(session: NasSession) {
+async function loginAgain(session: NasSession) {
   await login(session.client, session.client.user, session.password)
   await loadNas(session)
 }

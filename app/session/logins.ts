@@ -15,7 +15,7 @@ export type UserData =
   | { logType?: undefined; isDomainLogin: boolean }
 
 /** Fills the address form. Its password is for reading only: nothing asks for it any more. */
-export interface AddressLogin {
+interface AddressLogin {
   username: string
   passwd: string
   IP: string

@@ -4,7 +4,7 @@ import { nas, perSession } from "../nas/APIManger.ts"
 import type { NasSession } from "../nas/session.ts"
 
 /** Whether the private space stands open. Its password opens it for this session; the NAS locks it when it likes. */
-export class PrivateLock {
+class PrivateLock {
   isUnlocked = false
 
   constructor(session: NasSession) {

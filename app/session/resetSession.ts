@@ -7,7 +7,7 @@ import { toast } from "../ui/toasts.ts"
 import { AlarmInfo } from "./AlarmInfo.ts"
 import { isDomainLogin, logins } from "./logins.ts"
 
-export interface SessionEnd {
+interface SessionEnd {
   /** The only screen that is left. The device list keeps the cloud account signed in. */
   to: "signIn" | "cloudSignIn" | "deviceList"
   toast?: string

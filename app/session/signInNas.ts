@@ -8,7 +8,7 @@ import { ResultCode } from "../nas/records.ts"
 import { NasSession, type SessionStart } from "../nas/session.ts"
 import { showFailure } from "./showFailure.ts"
 
-export interface SignIn {
+interface SignIn {
   address: NasAddress
   user: string
   password: string

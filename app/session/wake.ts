@@ -4,7 +4,7 @@ import type { NasSession } from "../nas/session.ts"
 import { phone } from "../phone.ts"
 
 /** What is needed to start a NAS that is off. `ip` is there for one reached by domain name. */
-export interface WakeEntry {
+interface WakeEntry {
   port: string
   mac: string[]
   isCanWake: boolean

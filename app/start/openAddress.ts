@@ -30,7 +30,7 @@ export async function openAddress(typed: TypedAddress) {
   else if (await confirm({ text: S.isTryAwake })) await startNas(found.address)
 }
 
-export function mistakeIn({ IPType, address, port }: TypedAddress) {
+function mistakeIn({ IPType, address, port }: TypedAddress) {
   if (IPType === AddressKind.domain) return isDomainName(address) ? undefined : S.domainLimit
   if (!(IPType === AddressKind.ipv4 ? isIPv4(address) : isIPv6(address))) return S.IPLimit
   if (!port) return S.portLimit

@@ -7,7 +7,7 @@ import type { Selection } from "../ui/Selection.ts"
 import { displayPath } from "./displayPath.ts"
 import { openFinished, sourceOf } from "./openFinished.ts"
 
-export interface FinishedRowProps {
+interface FinishedRowProps {
   record: UploadLine | DownloadLine
   selection: Selection<UploadLine | DownloadLine>
 }

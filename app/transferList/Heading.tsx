@@ -2,7 +2,7 @@ import type { ReactNode } from "react"
 import { ChevronDown } from "../ui/icons.tsx"
 import styles from "./TransferList.module.css"
 
-export interface HeadingProps {
+interface HeadingProps {
   title: string
   isOpen: boolean
   onToggle: () => void

@@ -9,7 +9,7 @@ import { Close } from "../ui/icons.tsx"
 import { Thumbnail } from "../ui/Thumbnail.tsx"
 import styles from "./TransferList.module.css"
 
-export interface RunningRowProps {
+interface RunningRowProps {
   transfer: Transfer
   onCancel: () => void
 }

@@ -19,7 +19,7 @@ export interface Downloadable extends Place {
   readonly size: number
 }
 
-export interface DownloadTarget {
+interface DownloadTarget {
   /** Private files stay on the phone only while the private space is open. */
   isPrivate: boolean
   /** The folders on the phone that lead to it, each with "/" behind it. */

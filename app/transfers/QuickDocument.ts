@@ -15,7 +15,7 @@ interface QuickLine {
 }
 
 /** The number of a space; 3 for an album. */
-export type ShortcutType = 0 | 1 | 2 | 3
+type ShortcutType = 0 | 1 | 2 | 3
 
 /** A folder or album that the user wants to have at hand. */
 export interface Shortcut extends Place {

@@ -10,7 +10,7 @@ import { TransferQueue } from "./TransferQueue.ts"
 import { UploadBatch, type UploadTarget } from "./UploadBatch.ts"
 
 /** All transfers of a session. They end with it. */
-export class TransferEngine {
+class TransferEngine {
   /** Why everything has to wait. It goes on by itself when that is over. */
   obstacle = findObstacle()
   readonly uploads: TransferQueue

@@ -2,7 +2,7 @@ import { S } from "../texts/S.ts"
 import { navigator } from "../ui/navigator.ts"
 import { transferToast } from "../ui/toasts.ts"
 
-export type Direction = "upload" | "download"
+type Direction = "upload" | "download"
 
 /** Transfers have set off; a tap on the notice shows them. */
 export function announce(direction: Direction) {

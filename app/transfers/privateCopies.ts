@@ -4,7 +4,7 @@ import { phone } from "../phone.ts"
 const folder = "private"
 
 /** What came from the private space lies on the phone only as long as that is open. */
-export async function removePrivateCopies() {
+async function removePrivateCopies() {
   const copies = await phone.files.list("temporary")
   const gone = copies.filter(({ name }) => name.startsWith(`${folder}/`))
   await Promise.all(gone.map(({ name }) => phone.files.remove("temporary", name)))

@@ -3,7 +3,7 @@ import styles from "./Button.module.css"
 import type { Icon } from "./icons.tsx"
 import { Spinner } from "./Spinner.tsx"
 
-export interface ButtonProps {
+interface ButtonProps {
   children: ReactNode
   onClick?: () => void
   /** `main` is the one thing to do here; `quiet` stands beside it; `link` is text alone. */
@@ -51,7 +51,7 @@ export function ButtonRow({ children }: { children: ReactNode }) {
   return <div className={styles.side}>{children}</div>
 }
 
-export interface IconButtonProps {
+interface IconButtonProps {
   icon: Icon
   /** Read out, and shown by a long hover. */
   label: string

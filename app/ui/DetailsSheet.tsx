@@ -18,7 +18,7 @@ export function detailsSheet(details: Details) {
   return sheet((open) => <DetailsSheet {...details} close={open.close} />)
 }
 
-export function DetailsSheet({ title, picture, name, badge, rows, close }: Details & { close: () => void }) {
+function DetailsSheet({ title, picture, name, badge, rows, close }: Details & { close: () => void }) {
   return (
     <>
       <SheetHeader title={title} onClose={close} />

@@ -3,7 +3,7 @@ import { Button } from "./Button.tsx"
 import styles from "./FormPage.module.css"
 import { Screen } from "./Screen.tsx"
 
-export interface FormPageProps {
+interface FormPageProps {
   title: string
   /** As on a `Screen`. */
   onBack?: () => void

@@ -5,7 +5,7 @@ import { Card, Screen } from "./Screen.tsx"
 /** A paragraph, or a heading over those that follow. */
 export type LegalText = string | { heading: string }
 
-export interface LegalPageProps {
+interface LegalPageProps {
   title: string
   texts: readonly LegalText[]
   /** What the reader can do about it, as on a `Screen`. */

@@ -5,7 +5,7 @@ import { Check, type Icon } from "./icons.tsx"
 import styles from "./OptionSheet.module.css"
 import { SheetBody, SheetFooter, SheetHeader } from "./SheetHeader.tsx"
 
-export interface Option<Value> {
+interface Option<Value> {
   value: Value
   label: ReactNode
   /** A second line. */

@@ -6,7 +6,7 @@ import styles from "./PullToRefresh.module.css"
 /** How far the finger has to go, in CSS pixels. */
 const far = 76
 
-export interface PullToRefreshProps {
+interface PullToRefreshProps {
   /** The sign stays until this is done. */
   onRefresh: () => Promise<unknown>
   /** Holds whatever scrolls; only a pull that starts at its very top counts. */

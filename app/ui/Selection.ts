@@ -1,6 +1,6 @@
 import { action, createAtom, makeObservable, observable } from "mobx"
 
-export interface SelectionOptions {
+interface SelectionOptions {
   /** Whether unticking the last entry ends the selecting. True when absent. */
   endsWhenEmpty?: boolean
 }

@@ -7,7 +7,7 @@ import { label } from "./labels.ts"
 import type { Selection } from "./Selection.ts"
 import styles from "./SelectionHeader.module.css"
 
-export interface SelectionHeaderProps<Entry> {
+interface SelectionHeaderProps<Entry> {
   selection: Selection<Entry>
   /** All that "Select All" would tick. */
   entries: readonly Entry[]

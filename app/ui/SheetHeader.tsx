@@ -5,7 +5,7 @@ import { label } from "./labels.ts"
 import { OverlayTitle } from "./OverlayLayer.tsx"
 import styles from "./SheetHeader.module.css"
 
-export interface SheetHeaderProps {
+interface SheetHeaderProps {
   title: ReactNode
   onBack?: () => void
   onClose?: () => void

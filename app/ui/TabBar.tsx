@@ -38,7 +38,7 @@ const pictures = {
   },
 } satisfies Record<string, { line: ReactNode; full: ReactNode }>
 
-export interface TabBarProps<Value extends string> {
+interface TabBarProps<Value extends string> {
   tabs: readonly { value: Value; label: string; picture: keyof typeof pictures; dot?: boolean }[]
   value: Value
   onChange: (value: Value) => void

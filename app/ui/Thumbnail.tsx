@@ -2,7 +2,7 @@ import { useState, type ReactNode } from "react"
 import { Play } from "./icons.tsx"
 import styles from "./Thumbnail.module.css"
 
-export interface ThumbnailProps {
+interface ThumbnailProps {
   src: string | undefined
   /** Stands there until the picture has come, and for good when it does not. */
   fallback: ReactNode

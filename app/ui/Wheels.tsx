@@ -8,7 +8,7 @@ import styles from "./Wheels.module.css"
 /** Of one line, in CSS pixels; the style sheet reads it too. */
 const lineHeight = 44
 
-export interface Wheel {
+interface Wheel {
   /** Read out as its name. */
   label: string
   items: readonly string[]
@@ -18,7 +18,7 @@ export interface Wheel {
 }
 
 /** Wheels to turn to a value: a time, a length, a zone. */
-export function Wheels({ wheels }: { wheels: readonly Wheel[] }) {
+function Wheels({ wheels }: { wheels: readonly Wheel[] }) {
   return (
     <div className={styles.wheels} style={{ "--line": `${lineHeight}px` } as CSSProperties}>
       {wheels.map((wheel) => (
@@ -92,7 +92,7 @@ function OneWheel({ label, items, value, onChange }: Wheel) {
   )
 }
 
-export interface WheelQuestion {
+interface WheelQuestion {
   title: string
   wheels: readonly Omit<Wheel, "onChange">[]
 }

@@ -18,7 +18,7 @@ export interface Action {
   value?: ReactNode
 }
 
-export interface ActionSheetOptions {
+interface ActionSheetOptions {
   title?: string
   /** Stands below the title: what the actions are for, or a word of explanation. */
   header?: ReactNode

@@ -6,7 +6,7 @@ import type { Tone } from "./rows.tsx"
 const share = (fraction: number) => Math.min(1, Math.max(0, fraction || 0))
 const percent = (fraction: number) => Math.round(share(fraction) * 100)
 
-export interface RingProps {
+interface RingProps {
   /** From 0 to 1. */
   fraction: number
   label: string
@@ -39,14 +39,14 @@ export function Ring({ fraction, label, tone = "blue", size = 68, children }: Ri
   )
 }
 
-export interface Slice {
+interface Slice {
   name: string
   value: number
   /** A property of the theme, such as "--part-used". */
   colour: `--${string}`
 }
 
-export interface PieChartProps {
+interface PieChartProps {
   slices: readonly Slice[]
   size?: number
   /** Of the ring, in the same unit as the size. */
@@ -92,7 +92,7 @@ export function PieChart({ slices, size = 260, width = 10, children }: PieChartP
   )
 }
 
-export interface ProgressBarProps {
+interface ProgressBarProps {
   /** From 0 to 1; undefined while it is unknown. */
   fraction: number | undefined
   label: string

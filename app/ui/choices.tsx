@@ -2,7 +2,7 @@ import { useId, type KeyboardEvent, type ReactNode } from "react"
 import styles from "./choices.module.css"
 import { Check } from "./icons.tsx"
 
-export interface CheckMarkProps {
+interface CheckMarkProps {
   checked: boolean
   onChange: (checked: boolean) => void
   /** Its name when no text stands beside it. */
@@ -35,7 +35,7 @@ export function CheckMark({ checked, onChange, label, disabled, children }: Chec
   )
 }
 
-export interface SwitchProps {
+interface SwitchProps {
   on: boolean
   onChange: (on: boolean) => void
   label: string
@@ -57,7 +57,7 @@ export function Switch({ on, onChange, label, disabled }: SwitchProps) {
   )
 }
 
-export interface TabsProps<Value> {
+interface TabsProps<Value> {
   tabs: readonly { value: Value; label: string }[]
   value: Value
   onChange: (value: Value) => void

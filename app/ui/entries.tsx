@@ -4,7 +4,7 @@ import styles from "./entries.module.css"
 import { label } from "./labels.ts"
 import { useLongPress } from "./useLongPress.ts"
 
-export interface EntryProps {
+interface EntryProps {
   /** A file's or folder's icon, or a thumbnail. */
   picture: ReactNode
   /** A `Thumbnail` that fills the whole tile once it is there, with the name on its lower edge. */

@@ -9,7 +9,7 @@ type InputProps = Pick<
   "type" | "inputMode" | "maxLength" | "disabled" | "autoComplete" | "name" | "enterKeyHint" | "ref" | "onBlur"
 >
 
-export interface TextFieldProps extends InputProps {
+interface TextFieldProps extends InputProps {
   value: string
   onChange: (value: string) => void
   /** Shown while the field is empty, and its name for screen readers. */
@@ -107,7 +107,7 @@ export function PasswordField(props: Omit<TextFieldProps, "type" | "after" | "cl
   )
 }
 
-export interface PhoneFieldProps extends Omit<TextFieldProps, "type" | "before" | "clearable"> {
+interface PhoneFieldProps extends Omit<TextFieldProps, "type" | "before" | "clearable"> {
   /** The country's code with its plus sign. */
   prefix: string
   /** Lets the user choose another country. */
@@ -153,7 +153,7 @@ export function CodeField({ value, onChange, length = 6, label = nameOf("code"),
   )
 }
 
-export interface CodeFieldProps {
+interface CodeFieldProps {
   value: string
   onChange: (digits: string) => void
   length?: number
@@ -161,7 +161,7 @@ export interface CodeFieldProps {
   firstFocus?: boolean
 }
 
-export interface SearchFieldProps extends Pick<TextFieldProps, "firstFocus" | "ref"> {
+interface SearchFieldProps extends Pick<TextFieldProps, "firstFocus" | "ref"> {
   value?: string
   onChange?: (value: string) => void
   hint: string

@@ -1,7 +1,7 @@
 import { S } from "../texts/S.ts"
 
 /** What the NAS can store is counted in bytes: 3 for a character beyond Latin-1, 6 for an emoji. */
-export function nameWeight(name: string) {
+function nameWeight(name: string) {
   let weight = 0
   for (let at = 0; at < name.length; at++) weight += name.charCodeAt(at) > 0xff ? 3 : 1
   return weight

@@ -15,7 +15,7 @@ export interface OverlayOptions {
   tapOutside?: boolean
 }
 
-export type OverlayKind = "dialog" | "sheet" | "wait"
+type OverlayKind = "dialog" | "sheet" | "wait"
 type Draw<Result> = (overlay: OpenOverlay<Result>) => ReactNode
 
 let overlaysSoFar = 0
@@ -58,7 +58,7 @@ export class Overlay<Result = any> implements OpenOverlay<Result> {
   }
 }
 
-export class OverlayStack {
+class OverlayStack {
   /** Oldest first; closed ones stay until they are out of sight. */
   drawn: Overlay[] = []
 

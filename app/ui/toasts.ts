@@ -1,6 +1,6 @@
 import { action, makeObservable, observableRef } from "mobx"
 
-export type ToastPlace = "top" | "middle" | "bottom"
+type ToastPlace = "top" | "middle" | "bottom"
 
 export interface Toast {
   key: number
@@ -11,7 +11,7 @@ export interface Toast {
 }
 
 /** One of each kind at a time: a newer one takes the place of the older and stays its full time. */
-export class ToastBoard {
+class ToastBoard {
   plain: Toast | null = null
   done: Toast | null = null
   transfer: Toast | null = null

@@ -7,7 +7,7 @@ const fast = 0.9
 /** What moves sideways by itself. */
 const movable = "input, [role=tablist]"
 
-export interface SwipeOptions {
+interface SwipeOptions {
   /** 1 leads to what comes next: the finger went to the left. */
   onSwipe: (step: 1 | -1) => void
   /** How many CSS pixels the finger has gone so far; null once it has let go. */

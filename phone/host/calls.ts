@@ -13,7 +13,7 @@ import { readContacts } from "./contacts.ts"
 import { readSizes } from "./sizes.ts"
 
 /** Everything a page can ask for that is a plain question with a plain answer. */
-export function callsOf(host: Host) {
+function callsOf(host: Host) {
   const { demo, events, folders, media, network, relay, state, transfers, udp } = host
   return {
     start: () => ({

@@ -9,7 +9,7 @@ export interface Keys {
   files: string
 }
 
-export const keyHeader = "x-phone-key"
+const keyHeader = "x-phone-key"
 
 /**
  * Whether a request comes from the phone's own pages. Checks the host name (a foreign name may have been led

@@ -3,7 +3,7 @@ import type { NetworkMap } from "../../demo/contract.ts"
 import { HttpFailure, type HttpRequest } from "../contract.ts"
 import type { StateHolder } from "./state.ts"
 
-export type Wish = Omit<HttpRequest, "body"> & { body?: Dispatcher.DispatchOptions["body"] }
+type Wish = Omit<HttpRequest, "body"> & { body?: Dispatcher.DispatchOptions["body"] }
 export type Place = { host: string; port: number }
 
 /**

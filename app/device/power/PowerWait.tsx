@@ -5,7 +5,7 @@ import { Device } from "../../ui/icons.tsx"
 import { Screen } from "../../ui/Screen.tsx"
 import styles from "./PowerWait.module.css"
 
-export interface PowerWaitProps {
+interface PowerWaitProps {
   text: string
   /** How long it takes. */
   note?: string

@@ -3,7 +3,7 @@ import { pause } from "../../clock.ts"
 import { isConnected } from "../../phone.ts"
 
 /** Seconds until the bar is full, and until the device is looked for: before that it can't be ready. */
-export interface StartTimes {
+interface StartTimes {
   full: number
   look: number
 }

@@ -13,7 +13,7 @@ import { IconTile } from "../../ui/rows.tsx"
 import { StateMark } from "../marks.tsx"
 
 /** Where a disk sits: SATA-3, M.2-1. */
-export const slotName = ({ deu_id, slot_id }: Disk) => `${deu_id === 0 ? "SATA" : "M.2"}-${slot_id}`
+const slotName = ({ deu_id, slot_id }: Disk) => `${deu_id === 0 ? "SATA" : "M.2"}-${slot_id}`
 
 const states = () => [S.noHard, S.okStatus, S.errStatus]
 const healthy = 1

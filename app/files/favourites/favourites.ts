@@ -7,7 +7,7 @@ import { everyEntry } from "../spaceRoots.ts"
 import type { SpaceName, SpaceSpec } from "../SpaceSpec.ts"
 
 /** A folder that the user wants to find quickly. */
-export interface FavouriteEntry extends Entry {
+interface FavouriteEntry extends Entry {
   readonly favouriteId: number
 }
 

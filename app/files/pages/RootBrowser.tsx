@@ -9,7 +9,7 @@ import type { SpaceSpec } from "../SpaceSpec.ts"
 import { RootHead } from "./RootHead.tsx"
 import { navigator } from "../../ui/navigator.ts"
 
-export type RootBrowserProps = { space: SpaceSpec } & Pick<FolderBrowserProps, "options"> & Partial<FolderBrowserProps>
+type RootBrowserProps = { space: SpaceSpec } & Pick<FolderBrowserProps, "options"> & Partial<FolderBrowserProps>
 
 /** The first page of a space: its header, its searches and its first folder. */
 export const RootBrowser = observer(function RootBrowser({ space, ...own }: RootBrowserProps) {

@@ -8,7 +8,7 @@ import { spaceRoots } from "../spaceRoots.ts"
 import type { SpaceSpec } from "../SpaceSpec.ts"
 import styles from "./RootHead.module.css"
 
-export interface RootHeadProps {
+interface RootHeadProps {
   space: SpaceSpec
   /** In place of the search through the whole space. */
   search?: ReactNode

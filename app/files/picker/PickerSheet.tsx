@@ -19,7 +19,7 @@ import type { SpaceSpec } from "../SpaceSpec.ts"
 import type { FolderWalk } from "./FolderWalk.ts"
 import styles from "./PickerSheet.module.css"
 
-export interface PickerSheetProps extends Ticking {
+interface PickerSheetProps extends Ticking {
   walk: FolderWalk
   title: string
   close: () => void

@@ -12,7 +12,7 @@ import { FolderWalk } from "./FolderWalk.ts"
 import styles from "./openEntryPicker.module.css"
 import { PickerSheet } from "./PickerSheet.tsx"
 
-export interface EntryQuestion {
+interface EntryQuestion {
   /** Where to look. Among several the user chooses first. */
   space: SpaceSpec | readonly SpaceSpec[]
   /** Stands above the spaces; a folder is headed by its name. */
@@ -28,7 +28,7 @@ export interface EntryQuestion {
 }
 
 /** Entries of one folder, in the order in which they were ticked. */
-export interface Picked {
+interface Picked {
   space: SpaceSpec
   entries: readonly Entry[]
 }

@@ -13,7 +13,7 @@ const words = {
   move: { title: "moveto", button: "movetothis" },
 } as const
 
-export interface FolderQuestion {
+interface FolderQuestion {
   /** Where to look. Among several the user chooses first. */
   space: SpaceSpec | readonly SpaceSpec[]
   /** What the folder is for. */

@@ -7,7 +7,7 @@ import { toast } from "../../ui/toasts.ts"
 import type { FolderMembers } from "./FolderMembers.ts"
 import { setRights, type Member } from "./members.ts"
 
-export interface CancelButtonProps {
+interface CancelButtonProps {
   members: FolderMembers
   member: Member
   /** Whether a group is kept out from now on, or only has no right of its own any more. */

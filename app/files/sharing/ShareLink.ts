@@ -14,7 +14,7 @@ export const validities = [
   { days: 0, text: "allDays" },
 ] as const
 
-export type Validity = (typeof validities)[number]
+type Validity = (typeof validities)[number]
 
 export type Shared = Pick<Entry, "folder" | "name" | "isFolder">
 

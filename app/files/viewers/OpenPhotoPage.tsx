@@ -42,7 +42,7 @@ function ClosingPhoto({ path, onClose, onFailure }: ClosingPhotoProps) {
   )
 }
 
-export interface PhotoProps {
+interface PhotoProps {
   path: string
   onFailure?: () => void
 }

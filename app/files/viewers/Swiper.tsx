@@ -2,7 +2,7 @@ import { useRef, useState, type ReactNode } from "react"
 import { useSwipe } from "../../ui/useSwipe.ts"
 import styles from "./Swiper.module.css"
 
-export interface SwiperProps<Item> {
+interface SwiperProps<Item> {
   items: readonly Item[]
   /** The place that is shown first. */
   first: number
