@@ -95,8 +95,12 @@ const Entries = observer(function Entries({ listing, onlyFolders, onOpen, select
       entries={entries}
       keyOf={(entry) => entry.path}
       place={listing.place}
-      // A folder without folders may well hold files.
-      empty={(!onlyFolders || listing.status !== "ready") && <NothingToShow listing={listing} />}
+      // A folder without folders may well hold files, and can take some.
+      empty={
+        (selection || !onlyFolders || listing.status !== "ready") && (
+          <NothingToShow listing={listing} empty={{ text: onlyFolders ? S.noData : S.noFile }} />
+        )
+      }
       draw={(entry) => (
         <EntryItem
           entry={entry}
