@@ -1,4 +1,5 @@
 import type { PhoneFile, PickKind } from "../contract.ts"
+import { showSystemDialog } from "./dialogs.ts"
 
 /** What was picked, until the page closes. */
 const picked = new Map<string, File>()
@@ -17,9 +18,13 @@ export function pick({ type, most, accept }: PickKind): Promise<PhoneFile[]> {
   input.hidden = true
   document.body.append(input)
   return new Promise((resolve) => {
-    const close = () => {
+    const close = async () => {
       input.remove()
-      resolve([...(input.files ?? [])].slice(0, most).map(remember))
+      const files = [...(input.files ?? [])]
+      // A phone's own picker ticks no more than this; the browser's does.
+      if (files.length > most)
+        await showSystemDialog(`Up to ${most} files at a time`, ["OK"], [`The first ${most} have been picked.`])
+      resolve(files.slice(0, most).map(remember))
     }
     input.addEventListener("change", close)
     input.addEventListener("cancel", close)
