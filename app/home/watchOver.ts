@@ -4,6 +4,7 @@ import { poll } from "../clock.ts"
 import type { NasSession } from "../nas/session.ts"
 import { isConnected, phone } from "../phone.ts"
 import { connectAgain } from "../session/connectAgain.ts"
+import { gate } from "../session/gate.ts"
 import { quietly } from "../session/keepAlive.ts"
 import { resetSession } from "../session/resetSession.ts"
 import { showFailure } from "../session/showFailure.ts"
@@ -58,7 +59,7 @@ function watchAccount(home: Home, signal: AbortSignal) {
 }
 
 export async function checkAccount(session: NasSession) {
-  if (!isConnected()) return toast(S.networkError)
+  if (!gate("connection")) return
   if (!CloudManager.session || !session.isConnectSus) return
   try {
     const isRegistered = await CloudManager.checkAccountRegister(CloudManager.session.account.phone)

@@ -1,7 +1,5 @@
-import { isConnected } from "../phone.ts"
-import { S } from "../texts/S.ts"
 import { wait } from "../ui/overlays.tsx"
-import { toast } from "../ui/toasts.ts"
+import { gate } from "./gate.ts"
 import { showFailure } from "./showFailure.ts"
 
 /**
@@ -9,10 +7,7 @@ import { showFailure } from "./showFailure.ts"
  * Gives the job's result; undefined when there was no connection or the job failed, which the user has then been told.
  */
 export async function busy<Result>(job: () => Promise<Result>): Promise<Result | undefined> {
-  if (!isConnected()) {
-    toast(S.networkError)
-    return undefined
-  }
+  if (!gate("connection")) return undefined
   const waiting = wait()
   try {
     return await job()

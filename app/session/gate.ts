@@ -1,10 +1,13 @@
 import { APIManger } from "../nas/APIManger.ts"
+import { isConnected, phone } from "../phone.ts"
 import { S } from "../texts/S.ts"
 import { toast } from "../ui/toasts.ts"
 import { globalSetting } from "./globalSetting.ts"
 
 /** What must hold before a control acts, with the words for when it doesn't. */
 const conditions = {
+  connection: { holds: isConnected, text: () => S.networkError },
+  wifi: { holds: () => phone.connectivity.kind() === "wifi", text: () => S.pleaseCheckWIFI },
   privacy: { holds: () => globalSetting.openPrivacy, text: () => S.modifyPrivacy },
   device: { holds: () => APIManger.session?.isOnline === true, text: () => S.nasOfflineRemind },
 }

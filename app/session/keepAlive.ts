@@ -7,11 +7,12 @@ import { encryptPassword } from "../nas/cipher.ts"
 import { probe, resolveDomain } from "../nas/probe.ts"
 import { ResultCode } from "../nas/records.ts"
 import type { NasSession } from "../nas/session.ts"
-import { isConnected, phone } from "../phone.ts"
+import { phone } from "../phone.ts"
 import { S } from "../texts/S.ts"
 import { navigator } from "../ui/navigator.ts"
 import { toast } from "../ui/toasts.ts"
 import { renewTunnel } from "./connectAgain.ts"
+import { gate } from "./gate.ts"
 import { refreshDevices, update } from "./refresh.ts"
 import { leaveEndedAccount } from "./leaveEndedAccount.ts"
 import { resetSession } from "./resetSession.ts"
@@ -46,7 +47,7 @@ export class TimeKeepAlive {
   constructor(private readonly session: NasSession) {}
 
   async check() {
-    if (!isConnected()) return toast(S.networkError)
+    if (!gate("connection")) return
     if (this.session.isOnline) await this.checkAccount()
     if (this.isOver) return
     if (this.session.isTunnelled) return this.checkToken()

@@ -1,10 +1,9 @@
 import { CloudManager } from "../cloud/CloudManager.ts"
 import { Failure, Refused } from "../failures.ts"
 import { APIManger } from "../nas/APIManger.ts"
-import { isConnected, phone } from "../phone.ts"
+import { phone } from "../phone.ts"
 import { S } from "../texts/S.ts"
 import { confirm } from "../ui/overlays.tsx"
-import { toast } from "../ui/toasts.ts"
 import { busy } from "./busy.ts"
 import { gate } from "./gate.ts"
 import { unwatched } from "./keepAlive.ts"
@@ -21,9 +20,9 @@ export async function logOut() {
 /** A NAS that can't be reached is left without a word. True when it says no. */
 async function tellNas(): Promise<boolean> {
   const { client, isDomain } = APIManger.current
-  if (!isConnected()) toast(S.networkError)
+  if (!gate("connection")) return false
   // Over mobile data, an address of the home network leads nowhere.
-  if (!isConnected() || (!isDomain && phone.connectivity.kind() === "mobile")) return false
+  if (!isDomain && phone.connectivity.kind() === "mobile") return false
   const isDone = await busy(() =>
     client.call("GET", "/logout", { timeout: [3, 3] }).catch((error) => {
       if (error instanceof Refused || !(error instanceof Failure)) throw error

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from "mobx"
 import { cloudSignIn } from "../session/cloudSignIn.ts"
+import { gate } from "../session/gate.ts"
 import { logins } from "../session/logins.ts"
 import { phone } from "../phone.ts"
 import { S } from "../texts/S.ts"
@@ -86,7 +87,7 @@ export class LoginState {
   /** Looks for devices nearby and takes the first; the others can then be chosen instead. */
   async search() {
     if (this.isSearching) return
-    if (phone.connectivity.kind() !== "wifi") return toast(S.pleaseCheckWIFI)
+    if (!gate("wifi")) return
     this.searched(true, [])
     const isTyped = (one: FoundDevice) => one.ip === this.address && one.port === this.port
     const found = await discover().catch(() => [])

@@ -2,6 +2,7 @@ import { makeAutoObservable } from "mobx"
 import { discover, type FoundDevice } from "../../nas/discovery.ts"
 import { phone } from "../../phone.ts"
 import { busy } from "../../session/busy.ts"
+import { gate } from "../../session/gate.ts"
 import { showFailure } from "../../session/showFailure.ts"
 import { S } from "../../texts/S.ts"
 import { Selection } from "../../ui/Selection.ts"
@@ -24,13 +25,10 @@ export class DeviceSearch {
   start() {
     this.life = new AbortController()
     const stopWatching = phone.connectivity.onChange(() => {
-      if (this.step === "waitsForWifi" && isOnWifi()) void this.search()
+      if (this.step === "waitsForWifi" && phone.connectivity.kind() === "wifi") void this.search()
     })
-    if (isOnWifi()) void this.search()
-    else {
-      this.enter("waitsForWifi")
-      toast(S.pleaseCheckWIFI)
-    }
+    if (gate("wifi")) void this.search()
+    else this.enter("waitsForWifi")
     return () => {
       stopWatching()
       this.life.abort()
@@ -38,8 +36,7 @@ export class DeviceSearch {
   }
 
   searchAgain() {
-    if (isOnWifi()) void this.search()
-    else toast(S.pleaseCheckWIFI)
+    if (gate("wifi")) void this.search()
   }
 
   private async search() {
@@ -80,5 +77,3 @@ export class DeviceSearch {
     this.step = step
   }
 }
-
-const isOnWifi = () => phone.connectivity.kind() === "wifi"

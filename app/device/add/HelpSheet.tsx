@@ -1,9 +1,8 @@
-import { phone } from "../../phone.ts"
+import { gate } from "../../session/gate.ts"
 import { S } from "../../texts/S.ts"
 import { Button } from "../../ui/Button.tsx"
 import { sheet } from "../../ui/overlays.tsx"
 import { SheetBody, SheetFooter, SheetHeader } from "../../ui/SheetHeader.tsx"
-import { toast } from "../../ui/toasts.ts"
 import styles from "./add.module.css"
 import { Preparations } from "./Preparations.tsx"
 
@@ -13,7 +12,6 @@ export async function showHelp() {
 }
 
 function Help({ close }: { close: (again?: boolean) => void }) {
-  const again = () => (phone.connectivity.kind() === "wifi" ? close(true) : toast(S.pleaseCheckWIFI))
   return (
     <>
       <SheetHeader title={S.onlyHelp} onClose={() => close()} />
@@ -24,7 +22,7 @@ function Help({ close }: { close: (again?: boolean) => void }) {
         </div>
       </SheetBody>
       <SheetFooter>
-        <Button wide onClick={again}>
+        <Button wide onClick={() => gate("wifi") && close(true)}>
           {S.searchAgain}
         </Button>
       </SheetFooter>

@@ -1,4 +1,4 @@
-import { phone } from "../../phone.ts"
+import { gate } from "../../session/gate.ts"
 import { S } from "../../texts/S.ts"
 import { Button } from "../../ui/Button.tsx"
 import { Wifi } from "../../ui/icons.tsx"
@@ -6,7 +6,6 @@ import { navigator } from "../../ui/navigator.ts"
 import { page } from "../../ui/page.tsx"
 import { Rows, SettingsRow } from "../../ui/rows.tsx"
 import { Card, Screen } from "../../ui/Screen.tsx"
-import { toast } from "../../ui/toasts.ts"
 import styles from "./add.module.css"
 import { FindDevicePage } from "./FindDevicePage.tsx"
 import { ByCode } from "./HandAddition.tsx"
@@ -32,7 +31,7 @@ export const LanAdditionPage = page(() => (
   <Screen
     title={S.lanAdd}
     bottom={
-      <Button wide onClick={startFind}>
+      <Button wide onClick={() => gate("wifi") && void navigator.open(FindDevicePage)}>
         {S.startFind}
       </Button>
     }
@@ -43,11 +42,6 @@ export const LanAdditionPage = page(() => (
     </Card>
   </Screen>
 ))
-
-function startFind() {
-  if (phone.connectivity.kind() === "wifi") void navigator.open(FindDevicePage)
-  else toast(S.pleaseCheckWIFI)
-}
 
 declare module "../../ui/routeMap.ts" {
   interface RouteMap {
