@@ -50,6 +50,23 @@ test.each([
   expect((await outcome()).tunnels).toBe(1)
 })
 
+test("who signs in next on this phone finds no login of the one before", async () => {
+  const known = async () => {
+    const opening = openDevice(cloud.device("nas1"), "deviceList")
+    const form = await loginDialog()
+    form.dismiss()
+    await opening
+    return form.known
+  }
+  await cloud.signIn(phones.owner)
+  await open("nas1")
+  resetSession({ to: "cloudSignIn", logins: "signOut" })
+  await cloud.signIn(phones.friend)
+  expect(await known()).toBeUndefined()
+  await cloud.signIn(phones.owner)
+  expect(await known()).toEqual(admin)
+})
+
 test("a refused token leads to the sign-in of the account, from a session as from the device list", async () => {
   const refused = { at: "loginPage", told: "Token authentication failed.", tunnels: 0 }
   await cloud.signIn()

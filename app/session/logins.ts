@@ -1,3 +1,4 @@
+import { CloudManager } from "../cloud/CloudManager.ts"
 import { phone } from "../phone.ts"
 
 /** The login that the next start repeats. A sign-out leaves only `isDomainLogin`. */
@@ -52,8 +53,18 @@ export const logins = {
   last: login<UserData>("userData"),
   address: login<AddressLogin>("IPuserData"),
   cloud: login<AccountLogin>("ClouduserData"),
-  /** The NAS login of one device of the cloud account. */
-  device: (serial: string) => login<AccountLogin>(serial),
+  /** The NAS login of one device. Another account may share the device, but not the login. */
+  device(serial: string) {
+    const stored = login<AccountLogin & { account?: string }>(serial)
+    const account = CloudManager.session?.username
+    return {
+      get(): AccountLogin | undefined {
+        const { account: owner, ...known } = stored.get() ?? {}
+        return owner === account && "username" in known ? known : undefined
+      },
+      set: (known: AccountLogin) => stored.set({ ...known, account }),
+    }
+  },
 }
 
 export function isDomainLogin() {
