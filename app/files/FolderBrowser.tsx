@@ -110,7 +110,6 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
       bottom={bar.length > 0 && <SelectionBar actions={bar} />}
       floating={
         status === "ready" &&
-        !selection.isSelecting &&
         hasAddings(addings) && <AddButton onClick={() => gate(...gates) && openAddSheet(addings, space, path!)} />
       }
     >
