@@ -43,6 +43,14 @@ test.each([
 })
 
 test("what has gone through is written down, a line for each file", async () => {
+  // Side by side they would arrive in any order.
+  const { upload } = nas.phone.transfers
+  let latest: Promise<unknown> = Promise.resolve()
+  nas.phone.transfers.upload = (file, target) => {
+    const reply = latest.then(() => upload(file, target))
+    latest = reply
+    return reply
+  }
   const pictures = ["a.jpg", "b.jpg"].map((name) => nas.phone.file(name, name))
   const papers = ["c.pdf", "a.jpg"].map((name) => nas.phone.file(name, name))
   const send = async (files: typeof pictures, isPrivate?: boolean) => {
