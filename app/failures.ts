@@ -28,5 +28,8 @@ export class TimedOut extends Failure {}
 /** No connection, a broken one, or an answer that is none. */
 export class Unreachable extends Failure {}
 
+/** Given up by the app itself, as all requests are at the end of their session. Nobody has to be told. */
+export class Cancelled extends Failure {}
+
 /** A failure that already knows the words for the user. */
 export class Told extends Failure {}

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest"
 import { HttpFailure } from "../../phone/contract.ts"
 import { testNas, type TestNas } from "../../testing/testNas.ts"
 import { nas } from "../nas/APIManger.ts"
+import { resetSession } from "../session/resetSession.ts"
 import { toastBoard } from "../ui/toasts.ts"
 import { S } from "../texts/S.ts"
 import { runJob } from "./actions/runJob.ts"
@@ -111,4 +112,15 @@ test("a list stays when no newer one comes, and goes when the NAS says that the 
   void nav.folder!.load()
   await arrives(`${home}/b`)
   expect(shown()).toMatchObject({ names: [], status: "failed" })
+})
+
+test("a list that the end of the session cuts off is no news", async () => {
+  const folder = `${home}/Garden`
+  nav.openFolder(personSpace, folder)
+  void nav.folder!.load()
+  await arrives(folder)
+  void nav.folder!.load()
+  resetSession({ to: "signIn", toast: S.loginInvalid })
+  await arrives(folder, "first", new HttpFailure("cancelled", "ended"))
+  expect(toastBoard.plain?.text).toBe(S.loginInvalid)
 })

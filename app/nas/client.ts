@@ -1,6 +1,6 @@
 import { computed, makeObservable, observable, runInAction } from "mobx"
 import { HttpFailure, type HttpReply } from "../../phone/contract.ts"
-import { Refused, TimedOut, Unreachable } from "../failures.ts"
+import { Cancelled, Refused, TimedOut, Unreachable } from "../failures.ts"
 import { phone } from "../phone.ts"
 import type { DataOf, Method, PathOf } from "./endpoints.ts"
 import type { Envelope } from "./records.ts"
@@ -44,7 +44,7 @@ export class NasClient {
     return `nasPassKey=${this.key};nasUser=${encodeURIComponent(this.user)};`
   }
 
-  /** Gives the reply's `Data`; throws `Refused`, `TimedOut` or `Unreachable`. */
+  /** Gives the reply's `Data`; throws a `Failure`. */
   async call<M extends Method, P extends PathOf<M>>(method: M, path: P, options: CallOptions = {}) {
     const response = open<DataOf<M, P>>(await this.send(method, path, options))
     return response.Data ?? ({} as DataOf<M, P>)
@@ -93,6 +93,7 @@ export async function answered(sending: Promise<HttpReply>): Promise<HttpReply> 
 /** What the phone says of a request that came to nothing, as a `Failure`; a mistake in the app stays one. */
 export function asFailure(error: unknown) {
   if (!(error instanceof HttpFailure)) return error
+  if (error.kind === "cancelled") return new Cancelled(error.message)
   return error.kind.endsWith("timeout") ? new TimedOut(error.message) : new Unreachable(error.message)
 }
 

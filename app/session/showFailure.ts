@@ -1,5 +1,5 @@
 import { getCodeString } from "../cloud/CodeMap.ts"
-import { CloudRefused, Failure, Refused, Told, Unreachable } from "../failures.ts"
+import { Cancelled, CloudRefused, Failure, Refused, Told, Unreachable } from "../failures.ts"
 import { getErrorSring } from "../nas/errorcode.ts"
 import { isConnected } from "../phone.ts"
 import { S } from "../texts/S.ts"
@@ -16,5 +16,5 @@ export function failureText(failure: Failure) {
 /** Shows a failure to the user. Anything else is a mistake in the app and goes on as such. */
 export function showFailure(error: unknown) {
   if (!(error instanceof Failure)) throw error
-  toast(failureText(error))
+  if (!(error instanceof Cancelled)) toast(failureText(error))
 }
