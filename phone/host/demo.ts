@@ -1,5 +1,5 @@
 import { createInterface } from "node:readline"
-import { Readable } from "node:stream"
+import { request } from "undici"
 import type { AllSwitches, DemoLink, NetworkMap, Sms } from "../../demo/contract.ts"
 import type { RelayReply } from "../contract.ts"
 
@@ -23,26 +23,21 @@ export class Demo {
     return this.ask<unknown>("POST", "/switches", part)
   }
 
-  /** Runs until the demo ends or the signal stops it. */
+  /** Runs until the demo ends or the signal stops it, however long no message comes. */
   async listen(onMessage: (message: Sms) => void, signal: AbortSignal) {
-    const reply = await this.fetch("GET", "/messages", undefined, signal)
-    const lines = createInterface({ input: Readable.fromWeb(reply.body as never) })
+    const headers = { authorization: `Bearer ${this.link.token}` }
+    const { body } = await request(`${this.link.url}/messages`, { headers, signal, bodyTimeout: 0 })
+    const lines = createInterface({ input: body })
     for await (const line of lines) if (line.trim()) onMessage(JSON.parse(line))
   }
 
   private async ask<Answer>(method: string, path: string, body?: object): Promise<Answer> {
-    const text = await (await this.fetch(method, path, body)).text()
-    return JSON.parse(text || "null")
-  }
-
-  private async fetch(method: string, path: string, body?: object, signal?: AbortSignal) {
     const reply = await fetch(this.link.url + path, {
       method,
       headers: { authorization: `Bearer ${this.link.token}`, ...(body && { "content-type": "application/json" }) },
       body: body && JSON.stringify(body),
-      signal,
     })
     if (!reply.ok) throw new Error(`The demo answered ${path} with status ${reply.status}.`)
-    return reply
+    return JSON.parse((await reply.text()) || "null")
   }
 }
