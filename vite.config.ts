@@ -21,5 +21,10 @@ export default defineConfig({
     },
   },
   // A busy machine is slow, not wrong.
-  test: { include: ["{app,phone,demo,bench}/**/*.test.{ts,tsx}"], testTimeout: 30_000, hookTimeout: 60_000 },
+  test: {
+    include: ["{app,phone,demo,bench}/**/*.test.{ts,tsx}"],
+    testTimeout: 30_000,
+    hookTimeout: 60_000,
+    expect: { poll: { timeout: 15_000 } },
+  },
 })

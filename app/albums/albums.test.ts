@@ -50,7 +50,7 @@ async function share(album: string, user: string, permission: number) {
 
 async function run(action: Action, entries: readonly Album[], answer: (dialog: unknown) => Promise<void> | void) {
   const running = action.run({ space: albumSpace, entries, done() {} })
-  await vi.waitFor(() => expect(overlays.front?.kind).toBe("dialog"))
+  await expect.poll(() => overlays.front?.kind).toBe("dialog")
   await answer((overlays.front!.draw(overlays.front!) as ReactElement).props)
   overlays.front!.close(true)
   await running

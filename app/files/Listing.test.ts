@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest"
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest"
 import { HttpFailure } from "../../phone/contract.ts"
 import { testNas, type TestNas } from "../../testing/testNas.ts"
 import { nas } from "../nas/APIManger.ts"
@@ -42,7 +42,7 @@ afterAll(() => stage.end())
 
 async function arrives(path: string, how: "first" | "last" = "first", failure?: HttpFailure) {
   const isIt = ({ url }: { url: string }) => url.includes(`dir_path=${path}&`)
-  await vi.waitFor(() => expect(onTheWay.some(isIt)).toBe(true))
+  await expect.poll(() => onTheWay.some(isIt)).toBe(true)
   const at = how === "first" ? onTheWay.findIndex(isIt) : onTheWay.findLastIndex(isIt)
   onTheWay.splice(at, 1)[0]!.arrive(failure)
   await new Promise((resolve) => setTimeout(resolve))
@@ -87,10 +87,10 @@ test("of two lists of one folder the newer counts, whichever comes first", async
   nav.openFolder(personSpace, `${home}/a`)
   const folder = nav.folder!
   void folder.load()
-  await vi.waitFor(() => expect(onTheWay).toHaveLength(1))
+  await expect.poll(() => onTheWay).toHaveLength(1)
   await makeFolders(`${home}/a`, "two")
   void folder.load()
-  await vi.waitFor(() => expect(onTheWay).toHaveLength(2))
+  await expect.poll(() => onTheWay).toHaveLength(2)
   await arrives(`${home}/a`, "last")
   await arrives(`${home}/a`)
   expect(shown()).toMatchObject({ names: ["one", "two"], status: "ready" })

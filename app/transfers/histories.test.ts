@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs"
 import { join } from "node:path"
-import { afterAll, beforeAll, expect, test, vi } from "vitest"
+import { afterAll, beforeAll, expect, test } from "vitest"
 import { machines } from "../../demo/machines.ts"
 import { testNas, type TestNas } from "../../testing/testNas.ts"
 import type { NasSession } from "../nas/session.ts"
@@ -55,7 +55,7 @@ test("what has gone through is written down, a line for each file", async () => 
   const papers = ["c.pdf", "a.jpg"].map((name) => nas.phone.file(name, name))
   const send = async (files: typeof pictures, isPrivate?: boolean) => {
     transferEngine().upload(files, { folder: home, isPrivate })
-    await vi.waitUntil(() => !transferEngine().isActive)
+    await expect.poll(() => transferEngine().isActive).toBe(false)
   }
   await send(pictures)
   await send(papers)
@@ -63,26 +63,26 @@ test("what has gone through is written down, a line for each file", async () => 
   const lines = (...names: string[]) =>
     names.map((name) => `{"time":"now","file_name":"${name}","targetPath":"${home}","isselect":false}\n`).join("")
   // The NAS gave the second a.jpg a number.
-  await vi.waitFor(() => expect(read("upload")).toBe(lines("a.jpg", "b.jpg", "c.pdf", "a(1).jpg", "d.pdf")))
-  await vi.waitFor(() =>
-    expect(read("RecentFile")).toBe(
+  await expect.poll(() => read("upload")).toBe(lines("a.jpg", "b.jpg", "c.pdf", "a(1).jpg", "d.pdf"))
+  await expect
+    .poll(() => read("RecentFile"))
+    .toBe(
       `{"time":"now","path":["${home}","${home}"],"file_name":["a.jpg","b.jpg"],"opertype":1}\n` +
         `{"time":"now","path":"${home}","file_name":"c.pdf","opertype":1}\n` +
         `{"time":"now","path":"${home}","file_name":"a(1).jpg","opertype":1}\n`,
-    ),
-  )
+    )
 
   for (const name of ["Shopping list.txt", "Sunday at the lake.jpg", "Balloon morning.mp4"]) {
     downloadSelection([{ ...at(name), isFolder: false, size: 1 }])
-    await vi.waitUntil(() => !transferEngine().isActive)
+    await expect.poll(() => transferEngine().isActive).toBe(false)
   }
-  await vi.waitFor(() =>
-    expect(read("download")).toBe(
+  await expect
+    .poll(() => read("download"))
+    .toBe(
       `{"time":"now","file_name":"Shopping list.txt","targetPath":"/external/Shopping list.txt","srcpath":"/admin","isselect":false}\n` +
         `{"time":"now","file_name":"Sunday at the lake.jpg","srcpath":"/admin","targetPath":"Album","isselect":false}\n` +
         `{"time":"now","file_name":"Balloon morning.mp4","innerPath":"/documents/Balloon morning.mp4","srcpath":"/admin","targetPath":"Album","isselect":false}\n`,
-    ),
-  )
+    )
 })
 
 test("a start finds the histories again; a damaged line costs that line only", async () => {
@@ -91,7 +91,7 @@ test("a start finds the histories again; a damaged line costs that line only", a
   await nas.signIn()
   const { uploads } = transformList()
   const names = () => uploads.lines.map(({ file_name }) => file_name)
-  await vi.waitFor(() => expect(names()).toEqual(["one.pdf", "two.pdf"]))
+  await expect.poll(() => names()).toEqual(["one.pdf", "two.pdf"])
 
   await uploads.append({ time: "now", file_name: "three.pdf", targetPath: home, isselect: false })
   expect(read("upload")).toBe(line("one.pdf") + line("two.pdf") + line("three.pdf"))
@@ -126,5 +126,5 @@ test("recent files and shortcuts follow their own files and folders, not others 
   expect(shortcuts()).toEqual([`2 ${home}/New`, `0 ${home}/New`])
 
   await nas.signIn()
-  await vi.waitFor(() => expect([recent().length, shortcuts().length]).toEqual([3, 2]))
+  await expect.poll(() => [recent().length, shortcuts().length]).toEqual([3, 2])
 })

@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync, statSync, truncateSync, writeFileSync } from "node:fs"
 import { join } from "node:path"
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest"
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from "vitest"
 import type { PhoneFile } from "../../phone/contract.ts"
 import { testNas, type TestNas } from "../../testing/testNas.ts"
 import { onFolderChange } from "../nas/folderChanges.ts"
@@ -41,8 +41,8 @@ function download(folder: string, name: string, isFolder = false) {
   return downloadSelection([{ folder, name, isFolder, size: isFolder ? 0 : statSync(onNas(`${folder}/${name}`)).size }])
 }
 
-const settled = () => vi.waitUntil(() => !transferEngine().isActive, 10_000)
-const onTheWay = (count = 1) => vi.waitUntil(() => parts().length === count, { timeout: 10_000, interval: 5 })
+const settled = () => expect.poll(() => transferEngine().isActive).toBe(false)
+const onTheWay = (count = 1) => expect.poll(parts, { interval: 5 }).toHaveLength(count)
 
 test("picked files arrive in the folder, which then shows them", async () => {
   const changes: string[] = []
@@ -61,7 +61,7 @@ test("a folder comes to the phone with all that is in it, each kind to its place
   await nas.phone.files.writeText("external", "School/old.pdf", "mine")
   expect(download("/share", "School", true)).toBe(true)
   await settled()
-  await vi.waitFor(() => expect(partsOf(onPhone("gallery/School"))).toEqual(["Our house, by Jun.png", "old.jpg"]))
+  await expect.poll(() => partsOf(onPhone("gallery/School"))).toEqual(["Our house, by Jun.png", "old.jpg"])
   expect(partsOf(onPhone("documents/School"))).toEqual(["Play, second act.mp4"])
   expect(partsOf(onPhone("external/School")).toSorted()).toEqual([
     "Play, programme.pdf",
@@ -131,7 +131,7 @@ test.each(["mobile", "none"] as const)("a transfer that loses its Wi-Fi (%s) beg
   download(home, name)
   await onTheWay()
   nas.phone.connect(kind)
-  await vi.waitUntil(() => transferEngine().downloads.jobs[0]?.status.state === "waiting")
+  await expect.poll(() => transferEngine().downloads.jobs[0]?.status.state).toBe("waiting")
   await onTheWay(0)
   nas.phone.connect("wifi")
   await settled()
@@ -191,7 +191,7 @@ test.each(["upload", "download"] as const)("a broken %s leaves nothing and harms
   nas.demo.switches.nas.nas1.power = "off"
   await power.followSwitch()
   const queue = transferEngine()[`${direction}s`]
-  await vi.waitUntil(() => queue.jobs[0]?.status.state === "failed")
+  await expect.poll(() => queue.jobs[0]?.status.state).toBe("failed")
   expect(queue.jobs[0]!.status.failure).toBe(S.requestTimeout)
   nas.demo.switches.nas.nas1.power = "on"
   await power.followSwitch()
@@ -205,11 +205,11 @@ test("files of one name keep their own progress, and are cancelled one by one", 
   await onTheWay(2)
   const { uploads } = transferEngine()
   const [first, second] = [uploads.jobs[0]!, uploads.jobs[1]!]
-  await vi.waitUntil(() => first.status.done > 0 && second.status.done > 0)
+  await expect.poll(() => Math.min(first.status.done, second.status.done)).toBeGreaterThan(0)
   uploads.remove(first)
   await onTheWay(1)
   const { done } = second.status
-  await vi.waitUntil(() => second.status.done > done)
+  await expect.poll(() => second.status.done).toBeGreaterThan(done)
   expect(uploads.jobs).toEqual([second])
   uploads.remove(second)
   await onTheWay(0)

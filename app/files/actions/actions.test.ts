@@ -37,7 +37,7 @@ async function find(path: string) {
 
 /** Waits for a sheet or dialog and gives what it was opened with. */
 async function front<Question>() {
-  await vi.waitFor(() => expect(["sheet", "dialog"]).toContain(overlays.front?.kind))
+  await expect.poll(() => overlays.front?.kind).toMatch(/sheet|dialog/)
   const { close, draw } = overlays.front!
   return { ...(draw(overlays.front!) as ReactElement<Question>).props, close: (result?: unknown) => close(result) }
 }

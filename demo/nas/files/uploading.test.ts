@@ -7,7 +7,7 @@ import { once } from "node:events"
 import { existsSync, readdirSync, readFileSync, rmSync } from "node:fs"
 import { request as httpRequest } from "node:http"
 import { join } from "node:path"
-import { expect, test, vi } from "vitest"
+import { expect, test } from "vitest"
 
 const used = oneNas({
   ...household,
@@ -98,9 +98,9 @@ function half(port: number, key: string, name: string) {
 
 test("a broken upload leaves nothing", async () => {
   const request = half(used.nas.port, used.nas.nas.sessions.open("amy").key, "half.txt")
-  await vi.waitUntil(() => temporary().length === 1)
+  await expect.poll(temporary).toHaveLength(1)
   request.destroy()
-  await vi.waitUntil(() => temporary().length === 0)
+  await expect.poll(temporary).toHaveLength(0)
   expect(existsSync(onDisk("amy/half.txt"))).toBe(false)
 })
 
@@ -111,7 +111,7 @@ test("switching off ends uploads, tasks and sessions, and keeps the rest", async
   const copying = { src_path: "/share/amy", dest_path: "/share/Docs", file_list: [{ file_name: "letter.txt" }] }
   await used.nas.ask("amy", "POST /filestation/file/copy", copying)
   half(used.nas.port, session.key, "half.txt")
-  await vi.waitUntil(() => temporary().length === 2)
+  await expect.poll(temporary).toHaveLength(2)
   await used.nas.startAgain()
   switches.taskSeconds = 0
   expect(temporary()).toEqual([])
@@ -128,7 +128,7 @@ test("a killed process leaves no half file and no unreadable state", async () =>
   const [line] = (await once(child.stdout, "data")) as [Buffer]
   const { port, folder, key } = JSON.parse(line.toString()) as { port: number; folder: string; key: string }
   half(port, key, "half.txt")
-  await vi.waitUntil(() => readdirSync(join(folder, "temporary")).length === 1)
+  await expect.poll(() => readdirSync(join(folder, "temporary"))).toHaveLength(1)
   child.kill("SIGKILL")
   await once(child, "exit")
 
