@@ -1,13 +1,16 @@
+/** Three digits, and never "2.43e+3". */
+const short = (value: number) => Number(value.toPrecision(3))
+
 /** One line of the report: how the app does beside a plain tool, both measured in this run. */
 export function compare(what: string, app: number, unit: "ms" | "MB/s" | "files/s", tool: string, plain: number) {
   const factor = unit === "ms" ? app / plain : plain / app
-  const [ours, theirs] = [app, plain].map((value) => `${value.toPrecision(3)} ${unit}`)
+  const [ours, theirs] = [app, plain].map((value) => `${short(value)} ${unit}`)
   console.log(`  ${what.padEnd(44)} ${ours!.padStart(14)}   ${tool}: ${theirs}   ${factor.toFixed(2)} times its time`)
 }
 
 /** Something that has a size and no rival. */
 export function tell(what: string, value: number, unit: string) {
-  console.log(`  ${what.padEnd(44)} ${`${value.toPrecision(3)} ${unit}`.padStart(14)}`)
+  console.log(`  ${what.padEnd(44)} ${`${short(value)} ${unit}`.padStart(14)}`)
 }
 
 const middle = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1]!

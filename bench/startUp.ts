@@ -11,16 +11,12 @@ export async function measure() {
       median(7, async () => {
         const context = await stage.browser.newContext({ viewport: { width: 390, height: 844 } })
         const page = await context.newPage()
-        loaded = 0
-        page.on("response", async (response) => {
-          const { responseBodySize } = await response.request().sizes()
-          loaded += responseBodySize
-        })
         const start = performance.now()
         await page.goto(address, { waitUntil: "commit" })
         await isReady(page)
         const time = performance.now() - start
         await page.waitForLoadState("networkidle")
+        loaded = await page.evaluate(bytesLoaded)
         await context.close()
         return time
       })
@@ -33,4 +29,10 @@ export async function measure() {
   } finally {
     await stage.close()
   }
+}
+
+/** Runs in the page: everything that came over the wire for it. */
+function bytesLoaded() {
+  const entries = [...performance.getEntriesByType("navigation"), ...performance.getEntriesByType("resource")]
+  return (entries as PerformanceResourceTiming[]).reduce((sum, entry) => sum + entry.encodedBodySize, 0)
 }
