@@ -29,7 +29,7 @@ export class Upload extends Transfer {
     try {
       // The NAS numbers a name that is taken.
       const { Data } = open<{ file_name: string } | undefined>(reply)
-      this.batch.record(Data?.file_name ?? this.place.name)
+      this.batch.record(this, Data?.file_name ?? this.place.name)
     } catch (error) {
       showFailure(error)
       throw error

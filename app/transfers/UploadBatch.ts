@@ -26,7 +26,7 @@ export class UploadBatch {
   readonly jobs: readonly Upload[]
   private readonly history = transformList().uploads
   private readonly recent = recentFile()
-  private readonly arrived: Place[] = []
+  private readonly arrived = new Map<Upload, Place>()
   private time = ""
   private left: number
   private checking?: Promise<void>
@@ -53,19 +53,21 @@ export class UploadBatch {
     }))
   }
 
-  record(name: string) {
+  /** `name` is the one that the NAS gave it. */
+  record(job: Upload, name: string) {
     const { folder } = this.target
-    this.arrived.push({ folder, name })
+    this.arrived.set(job, { folder, name })
     void this.history.append({ time: this.time, file_name: name, targetPath: folder, isselect: false })
   }
 
   /** One file less to wait for, whether it has arrived or not. */
   endOne() {
-    if (--this.left || !this.arrived.length) return
+    if (--this.left || !this.arrived.size) return
     folderChanged(this.target.folder)
     const first = this.files[0]!.name
     const isRemembered = !this.target.isPrivate && !["unknow", "dir"].includes(getFileType(first))
-    if (isRemembered) void this.recent.uploaded(this.time, this.arrived, isImgVideo(first))
+    const inOrder = this.jobs.flatMap((job) => this.arrived.get(job) ?? [])
+    if (isRemembered) void this.recent.uploaded(this.time, inOrder, isImgVideo(first))
   }
 
   private async ask() {

@@ -10,6 +10,7 @@ import { S } from "../texts/S.ts"
 import { toastBoard } from "../ui/toasts.ts"
 import { downloadSelection } from "./downloadSelection.ts"
 import type { Pickable } from "./pickFiles.ts"
+import { recentFile } from "./RecentFile.ts"
 import { transferEngine } from "./TransferEngine.ts"
 import { uploadPicked } from "./uploadPicked.ts"
 
@@ -54,6 +55,12 @@ test("picked files arrive in the folder, which then shows them", async () => {
   stop()
   expect(names.map((name) => readFileSync(onNas(`${home}/Notes/${name}`), "utf8"))).toEqual([names[0], names[1], ""])
   expect(changes).toEqual([`${home}/Notes`])
+})
+
+test("pictures that were picked together are remembered in their order, whichever arrives first", async () => {
+  await upload(home, [nas.phone.file("big.jpg", 50e6), nas.phone.file("small.jpg", 1)], "image")
+  await settled()
+  expect(recentFile().records[0]?.files.map(({ name }) => name)).toEqual(["big.jpg", "small.jpg"])
 })
 
 test("a folder comes to the phone with all that is in it, each kind to its place", async () => {
