@@ -735,7 +735,7 @@ export const words: typeof english = {
   privatespaceHintText2: "请输入提示语",
   productCode: "产品条码/序列号",
   productModel: "产品型号",
-  prompt: "备注",
+  prompt: "提示",
   promptShare: "您还没有将设备共享给家人。",
   QRcode: "生成二维码",
   qualityProtect: "质保1年",
