@@ -46,7 +46,7 @@ export function Button({ children, onClick, look = "main", wide, icon: Icon, bus
   )
 }
 
-/** Buttons side by side, equally wide. */
+/** Two buttons side by side, equally wide; long words put the second above the first. */
 export function ButtonRow({ children }: { children: ReactNode }) {
   return <div className={styles.side}>{children}</div>
 }
