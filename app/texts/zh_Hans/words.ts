@@ -865,7 +865,7 @@ export const words: typeof english = {
   shareContent: "这是我分享的内容",
   shareDetail: "分享详情",
   ShareDocKey: "该文件夹已锁定",
-  shareFile: "分享",
+  shareFile: "共享",
   sharefoldernamelimit: "文件名称不能超过31",
   shareGroup: "共享群组",
   sharelink: "【我的分享】这是我分享的内容~ 链接:",
