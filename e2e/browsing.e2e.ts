@@ -58,6 +58,19 @@ test("what somebody else has deleted is no longer ticked after a reload", async 
   await page.keyboard.press("Escape")
 })
 
+test("a finger pulls the list down, and it shows what is new", async () => {
+  await entry("Archive").waitFor()
+  writeFileSync(join(home, "Fresh.txt"), "")
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: "touchStart" | "touchMove", y: number) =>
+    finger.send("Input.dispatchTouchEvent", { type, touchPoints: [{ x: 195, y }] })
+  await touch("touchStart", 300)
+  for (let y = 320; y <= 600; y += 20) await touch("touchMove", y)
+  await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] })
+  await entry("Fresh.txt").waitFor()
+  await finger.detach()
+})
+
 test("pictures fill the screen, videos play by themselves, archives stay closed", async () => {
   await entry("House.svg").click()
   const picture = page.getByRole("button", { name: "House.svg, Close" })

@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode, type TouchEvent } from "react"
+import { useRef, useState, type PointerEvent, type ReactNode, type TouchEvent } from "react"
 import { Refresh } from "./icons.tsx"
 import { label } from "./labels.ts"
 import styles from "./PullToRefresh.module.css"
@@ -53,6 +53,8 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
   }
 
   const firstFinger = (event: TouchEvent) => event.touches[0]?.clientY ?? 0
+  // A finger has pointer events, too, but they end as soon as the browser takes it to scroll.
+  const isMouse = (event: PointerEvent) => event.pointerType === "mouse"
 
   return (
     <div
@@ -63,10 +65,10 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
       onTouchMove={(event) => move(firstFinger(event))}
       onTouchEnd={end}
       onTouchCancel={end}
-      onPointerDown={(event) => event.pointerType === "mouse" && begin(event.target, event.clientY)}
-      onPointerMove={(event) => event.pointerType === "mouse" && move(event.clientY)}
-      onPointerUp={end}
-      onPointerLeave={end}
+      onPointerDown={(event) => isMouse(event) && begin(event.target, event.clientY)}
+      onPointerMove={(event) => isMouse(event) && move(event.clientY)}
+      onPointerUp={(event) => isMouse(event) && end()}
+      onPointerLeave={(event) => isMouse(event) && end()}
       onClickCapture={(event) => {
         if (wasPulled.current) event.stopPropagation()
         wasPulled.current = false
