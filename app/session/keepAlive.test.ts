@@ -50,3 +50,12 @@ test("a restart between two looks costs no sign-in, unless the password holds no
   await restart()
   expect([APIManger.session, stage.screens.open]).toEqual([null, ["loginPage"]])
 })
+
+test("a missing connection is told, but not at each look", async () => {
+  stage.phone.connect("none")
+  await watch.check()
+  expect(toastBoard.plain?.text).toBe(S.networkError)
+  toastBoard.hide(toastBoard.plain!.key)
+  await watch.check()
+  expect(toastBoard.plain).toBeNull()
+})

@@ -7,12 +7,11 @@ import { encryptPassword } from "../nas/cipher.ts"
 import { probe, resolveDomain } from "../nas/probe.ts"
 import { ResultCode } from "../nas/records.ts"
 import type { NasSession } from "../nas/session.ts"
-import { phone } from "../phone.ts"
+import { isConnected, phone } from "../phone.ts"
 import { S } from "../texts/S.ts"
 import { navigator } from "../ui/navigator.ts"
 import { toast } from "../ui/toasts.ts"
 import { renewTunnel } from "./connectAgain.ts"
-import { gate } from "./gate.ts"
 import { refreshDevices, update } from "./refresh.ts"
 import { leaveEndedAccount } from "./leaveEndedAccount.ts"
 import { resetSession } from "./resetSession.ts"
@@ -43,17 +42,26 @@ export async function unwatched<Result>(job: () => Promise<Result>): Promise<Res
 export class TimeKeepAlive {
   /** The last account check got no answer. One more, and the device counts as off. */
   private failedOnce = false
+  /** When the user was last told that the phone has no connection. */
+  private toldAt = 0
 
   constructor(private readonly session: NasSession) {}
 
   async check() {
-    if (!gate("connection")) return
+    if (!isConnected()) return this.tellNoConnection()
     if (this.session.isOnline) await this.checkAccount()
     if (this.isOver) return
     if (this.session.isTunnelled) return this.checkToken()
     await wake.refresh(this.session).catch(quietly)
     await this.followDomain()
     if (!this.isOver && !this.session.isOnline) await this.lookForDevice()
+  }
+
+  /** However fast the demo's clock runs, the notice must not stand there all the time. */
+  private tellNoConnection() {
+    if (Date.now() - this.toldAt < 9000) return
+    this.toldAt = Date.now()
+    toast(S.networkError)
   }
 
   private get isOver() {
