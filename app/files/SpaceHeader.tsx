@@ -8,8 +8,7 @@ import { filesNav } from "./FilesNav.ts"
 import styles from "./SpaceHeader.module.css"
 import type { SpaceSpec } from "./SpaceSpec.ts"
 import { spaceIcons } from "./spaceIcons.ts"
-import { spacePages } from "./SpacePage.tsx"
-import { spaces } from "./spaces.ts"
+import { browsable } from "./spaces.ts"
 
 /** The name of the space, behind which the others are, and the way to the transfers. */
 export const SpaceHeader = observer(function SpaceHeader({
@@ -38,9 +37,7 @@ async function changeSpace() {
   const chosen = await choose({
     title: S.selectSpace,
     selected: nav.space,
-    options: spaces
-      .filter(({ name }) => spacePages[name])
-      .map((space) => ({ value: space, label: S[space.title], icon: spaceIcons[space.name] })),
+    options: browsable.map((space) => ({ value: space, label: S[space.title], icon: spaceIcons[space.name] })),
   })
   if (chosen && chosen !== nav.space) nav.openSpace(chosen)
 }

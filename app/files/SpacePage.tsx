@@ -6,15 +6,14 @@ import { personSpacePage } from "./pages/personSpacePage.tsx"
 import { teamSpacePage } from "./pages/teamSpacePage.tsx"
 import type { SpaceName } from "./SpaceSpec.ts"
 
-/** A space without a page is not offered. */
-export const spacePages: Partial<Record<SpaceName, Page>> = {
+const pages: Partial<Record<SpaceName, Page>> = {
   person: personSpacePage,
   team: teamSpacePage,
   share: PersionPage,
 }
 
 /** The Files tab: the space that the user is in. */
-export const SpacePage = page((_, screen) => <CurrentSpace draw={(name) => spacePages[name]?.(undefined, screen)} />)
+export const SpacePage = page((_, screen) => <CurrentSpace draw={(name) => pages[name]?.(undefined, screen)} />)
 
 const CurrentSpace = observer(function CurrentSpace({ draw }: { draw: (name: SpaceName) => React.ReactNode }) {
   return draw(filesNav().space.name)

@@ -1,5 +1,5 @@
 import { APIManger } from "../nas/APIManger.ts"
-import type { Offer, SpaceName, SpaceSpec } from "./SpaceSpec.ts"
+import type { Offer, SpaceSpec } from "./SpaceSpec.ts"
 
 const usual = ["download", "share", "delete", "collect"] as const
 const uploads = ["image", "video", "document", "audio", "folder"] as const
@@ -118,7 +118,8 @@ export const albumSpace: SpaceSpec = {
   below: { bar: () => [] },
 }
 
-/** In the order in which the user chooses among them. */
-export const spaces: readonly SpaceSpec[] = [personSpace, teamSpace, shareSpace, privateSpace]
+/** Those that the Files tab can show. */
+export const browsable: readonly SpaceSpec[] = [personSpace, teamSpace, shareSpace]
 
-export const spaceNamed = (name: SpaceName) => spaces.find((space) => space.name === name)!
+/** In the order in which the user chooses among them. */
+export const spaces: readonly SpaceSpec[] = [...browsable, privateSpace]

@@ -1,13 +1,14 @@
+import { pathOf } from "../files/Entry.ts"
 import { nasFileUrl } from "../files/EntryIcon.tsx"
 import { findAgain } from "../files/findAgain.ts"
 import { isVideo } from "../transfers/fileType.ts"
 import type { RecentRecord } from "../transfers/RecentFile.ts"
-import { pathOf } from "../files/Entry.ts"
 import { FileIcon } from "../ui/fileIcons.tsx"
 import { navigator } from "../ui/navigator.ts"
+import { page } from "../ui/page.tsx"
+import { Screen } from "../ui/Screen.tsx"
 import { Thumbnail } from "../ui/Thumbnail.tsx"
 import styles from "./BatchStrip.module.css"
-import { PartRecentFile } from "./PartRecentFile.tsx"
 
 /** How many pictures fit beside each other. */
 const places = 5
@@ -28,7 +29,16 @@ export function BatchStrip({ record }: { record: RecentRecord }) {
   )
 }
 
-export function BatchCells({ record: { files }, count = files.length }: { record: RecentRecord; count?: number }) {
+/** All of them. */
+const PartRecentFile = page<RecentRecord>((record) => (
+  <Screen title={record.time}>
+    <div className={styles.all}>
+      <BatchCells record={record} />
+    </div>
+  </Screen>
+))
+
+function BatchCells({ record: { files }, count = files.length }: { record: RecentRecord; count?: number }) {
   const areVideos = isVideo(files[0]!.name)
   const open = async (place: number) => {
     const file = files[place]!
