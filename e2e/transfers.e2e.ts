@@ -1,4 +1,5 @@
-import { existsSync, mkdtempSync, readdirSync, rmSync, truncateSync, writeFileSync } from "node:fs"
+import { randomBytes } from "node:crypto"
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, truncateSync, writeFileSync } from "node:fs"
 import { tmpdir } from "node:os"
 import { join } from "node:path"
 import type { Page } from "playwright-core"
@@ -25,19 +26,20 @@ const tick = (name: string) => page.getByLabel(`Select: ${name}`, { exact: true 
 const onNas = (path: string) => join(stage.demo.nas.nas1.nas.shareRoot, "admin", path)
 const halfDone = () => readdirSync(join(stage.demo.nas.nas1.nas.settings.folder, "temporary")).length
 
-/** Picks a file that is made for it: a text, or so many empty bytes. */
-async function upload(name: string, content: string | number) {
-  const path = join(folder, name)
-  writeFileSync(path, typeof content === "string" ? content : "")
-  if (typeof content === "number") truncateSync(path, content)
+/** Picks files that are made for it: of text or bytes, or of so many empty bytes. */
+async function upload(files: Record<string, string | Buffer | number>) {
+  for (const [name, content] of Object.entries(files)) {
+    writeFileSync(join(folder, name), typeof content === "number" ? "" : content)
+    if (typeof content === "number") truncateSync(join(folder, name), content)
+  }
   await tap("Add")
   const picker = page.waitForEvent("filechooser")
   await tap("Document")
-  await (await picker).setFiles(path)
+  await (await picker).setFiles(Object.keys(files).map((name) => join(folder, name)))
 }
 
 test("a file goes to the NAS, is opened from the list of transfers, and cleared from it", async () => {
-  await upload("你好 #1.txt", "Hello, NAS!")
+  await upload({ "你好 #1.txt": "Hello, NAS!" })
   await tap("Tap to View")
   const opened = page.context().waitForEvent("page")
   await tap(/^你好 #1.txt/)
@@ -50,8 +52,17 @@ test("a file goes to the NAS, is opened from the list of transfers, and cleared 
   expect(existsSync(onNas("你好 #1.txt"))).toBe(true)
 })
 
+test("large files arrive as they were, also side by side", async () => {
+  const files = { "one.pdf": randomBytes(21_000_001), "two.pdf": randomBytes(33_000_000), "three.pdf": Buffer.alloc(0) }
+  await upload(files)
+  for (const [name, content] of Object.entries(files)) {
+    await expect.poll(() => existsSync(onNas(name))).toBe(true)
+    expect(readFileSync(onNas(name)).equals(content)).toBe(true)
+  }
+})
+
 test("an upload that is given up leaves nothing on the NAS", async () => {
-  await upload("huge.pdf", 8e9)
+  await upload({ "huge.pdf": 8e9 })
   await tap("Tap to View")
   await expect.poll(halfDone).toBe(1)
   await tap("Cancel: huge.pdf")

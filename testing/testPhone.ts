@@ -19,8 +19,7 @@ import { Network } from "../phone/host/network.ts"
 import type { Events } from "../phone/host/events.ts"
 import { Udp } from "../phone/host/udp.ts"
 import { StateHolder } from "../phone/host/state.ts"
-import { sendForm, storeReply } from "../phone/host/streaming.ts"
-import { formOf } from "./formOf.ts"
+import { sendFile, storeReply } from "../phone/host/streaming.ts"
 
 const configuration: Configuration = {
   cloudHost: "cloud.example",
@@ -49,7 +48,7 @@ export function testPhone(demo?: RunningDemo): TestPhone {
   const folders = new Folders(folder)
   const sideDoor = demo && new Demo(demo.link)
   const relay = (call: string, body: object) => sideDoor?.relay(call, body) ?? Promise.resolve({ isSuccess: false })
-  const pickable = new Map<PhoneFile, ReturnType<typeof formOf>>()
+  const pickable = new Map<PhoneFile, string | number>()
 
   const phone: TestPhone = {
     http: {
@@ -60,7 +59,8 @@ export function testPhone(demo?: RunningDemo): TestPhone {
       },
     },
     transfers: {
-      upload: (file, to) => sendForm(network, pickable.get(file)!, to),
+      upload: (file, to) =>
+        sendFile(network, { name: file.name, size: file.size, bytes: bytesOf(pickable.get(file)!) }, to),
       download: (from, to) => storeReply(network, folders, from, to),
     },
     media: { useSession: async () => {}, url: (path) => `/media${path}` },
@@ -112,9 +112,8 @@ export function testPhone(demo?: RunningDemo): TestPhone {
     },
     connect: (connection) => state.change({ connection }),
     file(name, content) {
-      const form = formOf(name, content)
-      const file = { id: name, name, size: form.fileSize }
-      pickable.set(file, form)
+      const file = { id: name, name, size: typeof content === "number" ? content : Buffer.byteLength(content) }
+      pickable.set(file, content)
       return file
     },
     folder,
@@ -137,6 +136,15 @@ export interface TestPhone extends Phone {
 }
 
 const notHere = () => Promise.reject(new Error("This test needs a phone that does this: put it in place first."))
+
+async function* bytesOf(content: string | number) {
+  if (typeof content === "string") {
+    yield Buffer.from(content)
+    return
+  }
+  const piece = Buffer.alloc(1 << 16)
+  for (let left = content; left > 0; left -= piece.length) yield piece.subarray(0, left)
+}
 
 function inMemory<Value extends Storable>(): KeyValues<Value> {
   const values = new Map<string, Value>()

@@ -19,8 +19,8 @@ class TransferEngine {
   constructor(private readonly session: NasSession) {
     const { ended } = session
     const mayRun = () => !this.obstacle
-    this.uploads = new TransferQueue(2, mayRun, ended)
-    this.downloads = new TransferQueue(4, mayRun, ended)
+    this.uploads = new TransferQueue(4, mayRun, ended)
+    this.downloads = new TransferQueue(8, mayRun, ended)
     makeObservable<this, "refresh">(this, { obstacle: observableRef, refresh: action })
 
     const refresh = () => this.refresh()

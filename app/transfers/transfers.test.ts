@@ -154,9 +154,9 @@ test("without any connection nothing is begun", () => {
 test("the end of the session drops what waits and what is on its way", async () => {
   await upload(
     home,
-    [1, 2, 3].map((number) => nas.phone.file(`dropped ${number}.pdf`, endless)),
+    [1, 2, 3, 4, 5].map((number) => nas.phone.file(`dropped ${number}.pdf`, endless)),
   )
-  await onTheWay(2)
+  await onTheWay(4)
   resetSession({ to: "signIn" })
   await onTheWay(0)
   await nas.signIn()

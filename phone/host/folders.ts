@@ -1,4 +1,5 @@
-import { appendFile, lstat, mkdir, open, readFile, readdir, rename, rm, writeFile } from "node:fs/promises"
+import { closeSync, lstatSync, mkdirSync, openSync, renameSync } from "node:fs"
+import { appendFile, lstat, readFile, readdir, rm, writeFile } from "node:fs/promises"
 import { randomUUID } from "node:crypto"
 import { dirname, extname, join, sep } from "node:path"
 import type { PhoneFolder, StoredFile } from "../contract.ts"
@@ -9,7 +10,10 @@ const folders: readonly string[] = ["temporary", "documents", "external", "galle
 
 const staleAfter = 3_600_000
 
-/** The phone's folders on disk. Names come from outside; none of them reaches anything else. */
+/**
+ * The phone's folders on disk. Names come from outside; none of them reaches anything else.
+ * Looking at names and changing them is done at once: to wait for each takes many times as long.
+ */
 export class Folders {
   constructor(private readonly root: string) {}
 
@@ -27,14 +31,13 @@ export class Folders {
     let path = join(this.root, folder)
     for (const part of parts) {
       path = join(path, part)
-      const found = await lstat(path).catch(ifMissing)
-      if (found?.isSymbolicLink()) throw new Error("Links are not followed.")
+      if (lookAt(path)?.isSymbolicLink()) throw new Error("Links are not followed.")
     }
     return path
   }
 
   async describe(folder: AnyFolder, name: string): Promise<StoredFile | null> {
-    const found = await lstat(await this.pathOf(folder, name)).catch(ifMissing)
+    const found = lookAt(await this.pathOf(folder, name))
     if (!found?.isFile()) return null
     return { folder: folder as PhoneFolder, name, size: found.size, modified: Math.floor(found.mtimeMs / 1000) }
   }
@@ -51,7 +54,7 @@ export class Folders {
 
   async appendText(folder: PhoneFolder, name: string, text: string) {
     const path = await this.pathOf(folder, name)
-    await mkdir(dirname(path), { recursive: true })
+    mkdirSync(dirname(path), { recursive: true })
     await appendFile(path, text)
   }
 
@@ -77,16 +80,16 @@ export class Folders {
   /** A path for a file that is still growing. */
   async newPart() {
     const folder = join(this.root, "parts")
-    await mkdir(folder, { recursive: true })
+    mkdirSync(folder, { recursive: true })
     return join(folder, randomUUID())
   }
 
   /** Gives a finished part its name; the name it got in the end, which has a number when `keepBoth` found it taken. */
   async keep(part: string, folder: AnyFolder, name: string, keepBoth = false): Promise<string> {
     const path = await this.pathOf(folder, name)
-    await mkdir(dirname(path), { recursive: true })
+    mkdirSync(dirname(path), { recursive: true })
     const free = keepBoth ? await this.reserve(folder, name) : name
-    await rename(part, await this.pathOf(folder, free))
+    renameSync(part, await this.pathOf(folder, free))
     return free
   }
 
@@ -106,7 +109,7 @@ export class Folders {
     for (let number = 0; ; number++) {
       const candidate = number ? `${stem} (${number})${ending}` : name
       try {
-        await (await open(await this.pathOf(folder, candidate), "wx")).close()
+        closeSync(openSync(await this.pathOf(folder, candidate), "wx"))
         return candidate
       } catch (error) {
         if ((error as NodeJS.ErrnoException).code !== "EEXIST") throw error
@@ -114,6 +117,8 @@ export class Folders {
     }
   }
 }
+
+const lookAt = (path: string) => lstatSync(path, { throwIfNoEntry: false })
 
 const hasSeparator = (part: string) => sep !== "/" && (part.includes(sep) || part.includes(":"))
 

@@ -1,36 +1,48 @@
-import { createWriteStream } from "node:fs"
+import { randomUUID } from "node:crypto"
 import { rm } from "node:fs/promises"
-import { pipeline } from "node:stream/promises"
 import { HttpFailure, type HttpReply, type StoredFile, type TransferTarget } from "../contract.ts"
 import type { AnyFolder, Folders } from "./folders.ts"
 import { asFailure, type Network } from "./network.ts"
+import { writeBytes } from "./writeBytes.ts"
 
-/** A multipart body that is still coming in. */
-export interface Form {
-  /** With the boundary. */
-  type: string
+/** A file that is still coming in. */
+export interface Incoming {
+  name: string
   size: number
   bytes: AsyncIterable<Uint8Array>
 }
 
 const reportEvery = 100
 
-/** Passes a form on as it comes, so that memory does not grow with the file in it. */
-export async function sendForm(network: Network, form: Form, to: TransferTarget): Promise<HttpReply> {
+/** Sends a file as the one part `files` of a form. It leaves as it comes, so that memory does not grow with it. */
+export async function sendFile(network: Network, file: Incoming, to: TransferTarget): Promise<HttpReply> {
+  const boundary = randomUUID()
+  const name = file.name.replace(/["\r\n]/g, encodeURIComponent)
+  const start = Buffer.from(
+    `--${boundary}\r\nContent-Disposition: form-data; name="files"; filename="${name}"\r\n` +
+      "Content-Type: application/octet-stream\r\n\r\n",
+  )
+  const end = Buffer.from(`\r\n--${boundary}--\r\n`)
   let done = 0
-  async function* counted() {
-    for await (const chunk of form.bytes) {
-      yield chunk
-      done += chunk.length
+  async function* form() {
+    yield start
+    for await (const piece of file.bytes) {
+      yield piece
+      done += piece.length
     }
+    yield end
   }
-  const { url, signal } = to
-  const headers = { ...to.headers, "content-type": form.type, "content-length": String(form.size) }
+  const headers = {
+    ...to.headers,
+    "content-type": `multipart/form-data; boundary=${boundary}`,
+    "content-length": String(start.length + file.size + end.length),
+  }
   return reporting(
     to,
-    () => [done, form.size],
+    () => [done, file.size],
     async () => {
-      const answer = await network.request({ method: "POST", url, headers, body: counted() as never, signal })
+      const { url, signal } = to
+      const answer = await network.request({ method: "POST", url, headers, body: form() as never, signal })
       const flat = Object.entries(answer.headers).map(([name, value]) => [name, String(value)])
       return { status: answer.statusCode, headers: Object.fromEntries(flat), body: await answer.body.text() }
     },
@@ -61,16 +73,17 @@ export async function storeReply(
       throw new HttpFailure("refused", `The file was refused with status ${answer.statusCode}.`)
     }
     const total = Number(answer.headers["content-length"] ?? 0)
-    const file = createWriteStream(part, { flags: "wx", highWaterMark: 1 << 20 })
+    let done = 0
     await reporting(
       from,
-      () => [file.bytesWritten, total],
-      () => pipeline(answer.body, file, { signal }),
+      () => [done, total],
+      () => writeBytes(part, answer.body, (size) => (done += size)),
     )
     signal?.throwIfAborted()
     return (await folders.describe(folder, await folders.keep(part, folder, name, keepBoth)))!
-  } finally {
+  } catch (error) {
     await rm(part, { force: true })
+    throw error
   }
 }
 

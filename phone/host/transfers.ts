@@ -1,10 +1,13 @@
 import type { FastifyInstance } from "fastify"
-import type { TransferTarget } from "../contract.ts"
+import type { IncomingMessage } from "node:http"
+import type { HttpReply, TransferTarget } from "../contract.ts"
+import { goOn, sliceHeader, type SliceTicket } from "../slices.ts"
 import type { Events } from "./events.ts"
 import type { Folders } from "./folders.ts"
 import { packReply, replyHeader } from "./http.ts"
 import { asFailure, type Network } from "./network.ts"
-import { sendForm, storeReply, type Destination } from "./streaming.ts"
+import { SlicedFile, takeBuffer } from "./SlicedFile.ts"
+import { sendFile, storeReply, type Destination } from "./streaming.ts"
 
 /** A transfer and the page that wants to hear of it. */
 export interface Ticket {
@@ -14,12 +17,16 @@ export interface Ticket {
   headers?: Record<string, string>
 }
 
-/** The ticket of an upload travels in this header, so that the body is what the NAS wants. */
-export const uploadHeader = "x-phone-upload"
+interface Upload {
+  file: SlicedFile
+  answer: Promise<HttpReply>
+  stop: AbortController
+}
 
 /** The transfers of the open pages. They end when their page does. */
 export class Transfers {
   private readonly downloads = new Map<string, AbortController>()
+  private readonly uploads = new Map<string, Upload>()
 
   constructor(
     private readonly network: Network,
@@ -49,23 +56,38 @@ export class Transfers {
     this.downloads.get(transfer)?.abort()
   }
 
+  /** Slices of picked files. Whoever sends the last one gets the answer of the NAS, unless that has come before. */
   serveUploads(app: FastifyInstance) {
-    app.addContentTypeParser("multipart/form-data", (_request, _body, done) => done(null))
+    app.addContentTypeParser("application/octet-stream", (_request, _body, done) => done(null))
     app.post("/phone/upload", async ({ headers, raw }, reply) => {
-      const ticket = JSON.parse(decodeURIComponent(String(headers[uploadHeader]))) as Ticket
-      const stop = new AbortController()
-      reply.raw.once("close", () => stop.abort())
-      const form = {
-        type: headers["content-type"]!,
-        size: Number(headers["content-length"]),
-        bytes: raw.iterator({ destroyOnReturn: false }),
-      }
-      const answer = await sendForm(this.network, form, this.targetOf(ticket, stop.signal))
-      // The answer may come before the end of the file, and a browser reads none before it has sent all.
-      for await (const _ of raw.iterator({ destroyOnReturn: false }));
-      reply.header(replyHeader, packReply(answer.status, answer.headers)).type("text/plain; charset=utf-8")
-      return answer.body
+      const ticket = JSON.parse(decodeURIComponent(String(headers[sliceHeader]))) as SliceTicket
+      const upload = this.uploads.get(ticket.transfer) ?? this.startUpload(ticket)
+      reply.raw.once("close", () => reply.raw.writableFinished || upload.stop.abort())
+      const bytes = await readWhole(raw)
+      const isLast = ticket.start + bytes.length === ticket.size
+      const room = upload.file.add(ticket.start, bytes)
+      const answer = await (isLast ? upload.answer : Promise.race([room, upload.answer]))
+      const { status, headers: answered, body } = answer ?? { status: goOn, headers: {}, body: "" }
+      reply.header(replyHeader, packReply(status, answered)).type("text/plain; charset=utf-8")
+      return body
     })
+  }
+
+  private startUpload(ticket: SliceTicket): Upload {
+    const { name, size, page, transfer } = ticket
+    const stop = new AbortController()
+    const file = new SlicedFile(size)
+    const forget = this.events.whenGone(page, () => stop.abort())
+    const target = this.targetOf(ticket, stop.signal)
+    const answer = sendFile(this.network, { name, size, bytes: file }, target).finally(() => {
+      forget()
+      this.uploads.delete(transfer)
+    })
+    // Each slice that is under way tells of a failure.
+    answer.catch(() => {})
+    const upload = { file, answer, stop }
+    this.uploads.set(transfer, upload)
+    return upload
   }
 
   private targetOf({ page, transfer, url, headers }: Ticket, signal: AbortSignal): TransferTarget {
@@ -73,4 +95,11 @@ export class Transfers {
       this.events.send(page, { type: "progress", transfer, done, total })
     return { url, headers, signal, onProgress }
   }
+}
+
+async function readWhole(request: IncomingMessage) {
+  const bytes = takeBuffer(Number(request.headers["content-length"]))
+  let at = 0
+  for await (const chunk of request as AsyncIterable<Buffer>) at += chunk.copy(bytes, at)
+  return bytes
 }

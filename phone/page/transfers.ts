@@ -1,23 +1,67 @@
-import { HttpFailure, type Gallery, type StoredFile, type TransferTarget, type Transfers } from "../contract.ts"
+import {
+  HttpFailure,
+  type Gallery,
+  type HttpReply,
+  type StoredFile,
+  type TransferTarget,
+  type Transfers,
+} from "../contract.ts"
 import type { Destination } from "../host/streaming.ts"
 import type { Ticket } from "../host/transfers.ts"
+import { goOn, sliceHeader, type SliceTicket } from "../slices.ts"
 import { call, on, pageId, relayed } from "./link.ts"
 import { pickedFile } from "./pickers.ts"
 
+/** Several slices at a time travel much faster than a whole file. Of the browser's six connections the others stay free. */
+const slicesAtOnce = 4
+const sliceSize = 4 << 20
+let sending = 0
+const waiting: (() => void)[] = []
+
 export const upload: Transfers["upload"] = async (file, target) => {
-  const ticket = ticketFor(target)
-  const report = (done: number) => target.onProgress?.(Math.min(done, file.size), file.size)
+  const source = pickedFile(file)
+  const ticket = { ...ticketFor(target), name: file.name, size: file.size }
+  const report = (done: number) => target.onProgress?.(done, file.size)
   const end = reportProgress(ticket, report)
-  // Browsers read a file in a form much faster than the bare one.
-  const form = new FormData()
-  form.append("files", pickedFile(file), file.name)
+  const stop = new AbortController()
+  const signal = AbortSignal.any([stop.signal, ...(target.signal ? [target.signal] : [])])
+
+  let next = 0
+  async function sendSlices(): Promise<HttpReply | undefined> {
+    // An empty file has one slice, too.
+    while (next < file.size || next === 0) {
+      const start = next
+      next += sliceSize
+      const reply = await sendSlice(source.slice(start, next), { ...ticket, start }, signal)
+      if (reply.status === goOn) continue
+      next = Infinity
+      return reply
+    }
+  }
+
   try {
-    const headers = { "x-phone-upload": encodeURIComponent(JSON.stringify(ticket)) }
-    const reply = await relayed("/phone/upload", headers, form, target.signal)
+    const replies = await Promise.all(Array.from({ length: slicesAtOnce }, sendSlices))
     report(file.size)
-    return reply
+    return replies.find((reply) => reply)!
   } finally {
+    stop.abort()
     end()
+  }
+}
+
+async function sendSlice(slice: Blob, ticket: SliceTicket, signal: AbortSignal) {
+  if (sending === slicesAtOnce) await new Promise<void>((resolve) => waiting.push(resolve))
+  else sending++
+  try {
+    const headers = {
+      "Content-Type": "application/octet-stream",
+      [sliceHeader]: encodeURIComponent(JSON.stringify(ticket)),
+    }
+    return await relayed("/phone/upload", headers, slice, signal)
+  } finally {
+    const resume = waiting.shift()
+    if (resume) resume()
+    else sending--
   }
 }
 
