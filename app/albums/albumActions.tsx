@@ -1,4 +1,5 @@
 import type { Action, Offerable } from "../files/Action.ts"
+import type { Entry } from "../files/Entry.ts"
 import { EntryHead } from "../files/EntryHead.tsx"
 import { buttons } from "../files/offered.tsx"
 import { albumSpace } from "../files/spaces.ts"
@@ -62,16 +63,21 @@ export const renameAlbum: Action = {
   icon: Rename,
   async run({ entries, done }) {
     const album = entries[0]!
-    const submit = (name: string) =>
-      busy(async () => {
-        const body = { dir_path: album.folder, old_name: album.name, new_name: name }
-        await nas.call("PUT", "/smartalbum/rename", { body })
-        await remembered.renamed(album, name)
-        folderChanged(album.folder)
-        toast(S.operateSus)
-        return true
-      })
-    const question = { title: S.rename, hint: S.enternewName, initial: album.name, rule: fileNameValidator }
-    if (await nameDialog({ ...question, submit: async (name) => (await submit(name)) ?? false })) done()
+    const isRenamed = await nameDialog({
+      title: S.rename,
+      hint: S.enternewName,
+      initial: album.name,
+      rule: fileNameValidator,
+      submit: (name) => busy(() => giveName(album, name)),
+    })
+    if (isRenamed) done()
   },
+}
+
+async function giveName({ folder, name: old }: Entry, name: string) {
+  await nas.call("PUT", "/smartalbum/rename", { body: { dir_path: folder, old_name: old, new_name: name } })
+  await remembered.renamed({ folder, name: old }, name)
+  folderChanged(folder)
+  toast(S.operateSus)
+  return true
 }

@@ -159,8 +159,8 @@ test("a new name goes along to shortcuts and cover; a taken one is refused and s
   const [picture] = await listFolder(`${root}/Old`)
   await setCover.run({ space: albumSpace, entries: [picture!], done() {} })
   await run(renameAlbum, [await named("Old")], async (dialog) => {
-    const { submit } = dialog as { submit: (name: string) => Promise<boolean> }
-    expect([await submit("新年"), told()]).toEqual([false, S.key_27])
+    const { submit } = dialog as { submit: (name: string) => Promise<unknown> }
+    expect([await submit("新年"), told()]).toEqual([undefined, S.key_27])
     expect(await submit("New")).toBe(true)
   })
   expect((await named("New")).cover).toBe(`${root}/New/Spring.jpg`)

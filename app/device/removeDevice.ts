@@ -22,6 +22,7 @@ export async function removeDevice(device: DeviceInfo): Promise<boolean> {
     submit: (password) => {
       isRight = password === CloudManager.session?.password
       if (!isRight) toast(S.printPasswdAgain)
+      return true
     },
   })
   if (!isRight) return false

@@ -37,7 +37,7 @@ test("a name that breaks the rule is not sent, and the dialog says why", async (
 })
 
 test("a refused name stays to be mended, an accepted one closes the dialog", async () => {
-  const submit = vi.fn().mockResolvedValueOnce(false).mockResolvedValueOnce(undefined)
+  const submit = vi.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce(true)
   const dialog = await show({ initial: "taken", submit })
   await dialog.ok()
   expect(close).not.toHaveBeenCalled()

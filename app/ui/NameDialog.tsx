@@ -13,7 +13,7 @@ interface AskOptions {
   hint?: string
   /** What is wrong with the text, or undefined; it is shown below the field. */
   rule?: (text: string) => string | undefined
-  /** The dialog stays open, with what was typed, when this gives false or fails. */
+  /** The dialog stays open, with what was typed, when this gives a false value. */
   submit: (text: string) => unknown
   /** The words on the button. */
   ok?: string
@@ -76,7 +76,7 @@ export function NameDialog({ close, isPassword, ...question }: NameQuestion & { 
     if (fault || isSending) return
     setSending(true)
     try {
-      if ((await submit(value)) !== false) close(true)
+      if (await submit(value)) close(true)
     } finally {
       setSending(false)
     }

@@ -18,7 +18,7 @@ export const folder: Adding = {
     await nameDialog({
       title: S.newfolder,
       rule: fileNameValidator,
-      submit: async (name) => (await busy(() => makeFolder(folder, name))) ?? false,
+      submit: (name) => busy(() => makeFolder(folder, name)),
     })
   },
 }

@@ -22,7 +22,7 @@ export const rename: Action = {
       initial: entry.name,
       keepExtension: !entry.isFolder,
       rule: isSharedFolder(entry) ? shareNameValidator : fileNameValidator,
-      submit: async (name) => (await busy(() => giveName(entry, name))) ?? false,
+      submit: (name) => busy(() => giveName(entry, name)),
     })
     if (renamed) done()
   },

@@ -29,7 +29,7 @@ export const sharedFolder: Adding = {
       title: S.newfolder,
       hint: S.enternewName,
       rule: shareNameValidator,
-      submit: async (name) => (await busy(() => makeSharedFolder(name, pool))) ?? false,
+      submit: (name) => busy(() => makeSharedFolder(name, pool)),
     })
   },
 }

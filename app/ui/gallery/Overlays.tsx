@@ -43,7 +43,7 @@ export const Overlays = observer(function Overlays() {
         initial: "IMG_2041.jpg",
         keepExtension: true,
         rule: (name) => (name.includes("/") ? t("A name can't hold /", "名称不能包含 /") : undefined),
-        submit: () => soon(1200),
+        submit: () => soon(1200).then(() => true),
       }),
     password: () =>
       passwordDialog({
@@ -52,7 +52,7 @@ export const Overlays = observer(function Overlays() {
         hint: t("Please enter password", "请输入密码"),
         ok: t("Delete", "删除"),
         danger: true,
-        submit: () => soon(500),
+        submit: () => soon(500).then(() => true),
       }),
     details: () =>
       detailsSheet({
