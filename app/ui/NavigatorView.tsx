@@ -6,6 +6,7 @@ import styles from "./NavigatorView.module.css"
 import { OverlayLayer } from "./OverlayLayer.tsx"
 import { TakeFocus } from "./page.tsx"
 import { ScreenErrorBoundary, type ErrorView } from "./ScreenErrorBoundary.tsx"
+import { ignoreStrayTap } from "./strayTaps.ts"
 import { ToastLayer } from "./ToastLayer.tsx"
 
 /** Whether the screen was opened from another, so that it has somewhere to go back to. */
@@ -26,7 +27,7 @@ export const Navigator = observer(function Navigator({ errorView }: { errorView:
   // Keys grow with the stack, so this is the order from the back to the front and no screen ever moves in the page.
   const drawn = [...navigator.screens, ...navigator.leaving].sort((one, other) => one.key - other.key)
   return (
-    <div className={styles.display}>
+    <div className={styles.display} onClickCapture={ignoreStrayTap}>
       {drawn.map((screen) => (
         <ScreenFrame key={screen.key} screen={screen} errorView={errorView} />
       ))}
