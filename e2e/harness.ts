@@ -4,7 +4,7 @@ import { join } from "node:path"
 import { chromium, type Browser, type Page } from "playwright-core"
 import { startDemo, type Demo } from "../demo/main.ts"
 import type { DemoSettings } from "../demo/settings.ts"
-import { startPhoneHost } from "../phone/host/host.ts"
+import { startPhoneHost, type PhoneHostOptions } from "../phone/host/host.ts"
 
 const screen = { width: 390, height: 844 }
 
@@ -28,10 +28,14 @@ async function buildPages(outDir: string) {
   return outDir
 }
 
-export async function setStage(settings: Partial<DemoSettings> = {}): Promise<Stage> {
+/** `startPhone` may have the phone run somewhere else than in this process. */
+export async function setStage(
+  settings: Partial<DemoSettings> = {},
+  startPhone: (options: PhoneHostOptions) => Promise<{ url: string; close(): Promise<unknown> }> = startPhoneHost,
+): Promise<Stage> {
   const folder = mkdtempSync(join(tmpdir(), "tessaly-e2e-"))
   const demo = await startDemo({ port: 0, folder: join(folder, "demo"), ...settings })
-  const phone = await startPhoneHost({
+  const phone = await startPhone({
     port: 0,
     dataFolder: join(folder, "phone"),
     demo: demo.link,
