@@ -2,7 +2,8 @@ import { observer } from "mobx-react-lite"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
 import { IconButton } from "../ui/Button.tsx"
-import { ArrowDown, ArrowUp, ChevronDown, Grid, List } from "../ui/icons.tsx"
+import { ChoiceButton } from "../ui/choices.tsx"
+import { ArrowDown, ArrowUp, Grid, List } from "../ui/icons.tsx"
 import { label } from "../ui/labels.ts"
 import { choose } from "../ui/overlays.tsx"
 import { toast } from "../ui/toasts.ts"
@@ -31,11 +32,10 @@ export const SortBar = observer(function SortBar({ options, keys = sortKeys, onS
   }
   return (
     <div className={styles.bar}>
-      <button type="button" className={styles.order} onClick={change}>
+      <ChoiceButton onClick={change}>
         {options.isAscending ? <ArrowUp size={16} /> : <ArrowDown size={16} />}
         {S[words[options.key].short]}
-        <ChevronDown size={16} />
-      </button>
+      </ChoiceButton>
       <IconButton
         icon={options.isGrid ? List : Grid}
         label={label(options.isGrid ? "showAsList" : "showAsGrid")}

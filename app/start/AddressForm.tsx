@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite"
 import { S } from "../texts/S.ts"
+import { ChoiceButton } from "../ui/choices.tsx"
 import { TextField } from "../ui/fields.tsx"
-import { Broadcast, ChevronDown, ChevronRight, Link, Port } from "../ui/icons.tsx"
+import { Broadcast, ChevronRight, Link, Port } from "../ui/icons.tsx"
 import { choose } from "../ui/overlays.tsx"
 import { Spinner } from "../ui/Spinner.tsx"
 import { AddressKind } from "./addressKind.ts"
@@ -57,12 +58,7 @@ const KindButton = observer(function KindButton({ state }: { state: LoginState }
     })
     if (kind !== undefined) state.setIPType(kind)
   }
-  return (
-    <button type="button" className={styles.kind} onClick={change}>
-      {names[state.IPType]}
-      <ChevronDown size={16} />
-    </button>
-  )
+  return <ChoiceButton onClick={change}>{names[state.IPType]}</ChoiceButton>
 })
 
 /** Finds devices on the same Wi-Fi, and tells which one stands in the fields. */

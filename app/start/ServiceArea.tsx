@@ -3,9 +3,9 @@ import { chooseLanguage } from "../texts/chooseLanguage.ts"
 import { language } from "../texts/language.ts"
 import { S } from "../texts/S.ts"
 import { phone } from "../phone.ts"
-import { ChevronDown, Globe } from "../ui/icons.tsx"
+import { ChoiceButton } from "../ui/choices.tsx"
+import { Globe } from "../ui/icons.tsx"
 import { choose } from "../ui/overlays.tsx"
-import styles from "./LoginPage.module.css"
 
 /** Chooses where the account lives, and with it the language of the app. */
 export const ServiceArea = observer(function ServiceArea({ onInternational }: { onInternational: () => void }) {
@@ -20,10 +20,9 @@ export const ServiceArea = observer(function ServiceArea({ onInternational }: { 
     if (chosen === "en") onInternational()
   }
   return (
-    <button type="button" className={styles.area} onClick={change}>
+    <ChoiceButton onClick={change}>
       <Globe size={18} />
       {areas.find((one) => one.value === language.current)!.label}
-      <ChevronDown size={16} />
-    </button>
+    </ChoiceButton>
   )
 })

@@ -1,6 +1,6 @@
 import { useId, type KeyboardEvent, type ReactNode } from "react"
 import styles from "./choices.module.css"
-import { Check } from "./icons.tsx"
+import { Check, ChevronDown } from "./icons.tsx"
 
 interface CheckMarkProps {
   checked: boolean
@@ -54,6 +54,16 @@ export function Switch({ on, onChange, label, disabled }: SwitchProps) {
       disabled={disabled}
       onChange={(event) => onChange(event.target.checked)}
     />
+  )
+}
+
+/** Says what is chosen. A tap leads to the other choices. */
+export function ChoiceButton({ children, onClick }: { children: ReactNode; onClick: () => void }) {
+  return (
+    <button type="button" className={styles.choice} aria-haspopup="dialog" onClick={onClick}>
+      {children}
+      <ChevronDown size={16} />
+    </button>
   )
 }
 

@@ -2,10 +2,10 @@ import { runInAction } from "mobx"
 import { observer } from "mobx-react-lite"
 import { useEffect, useMemo, type ReactNode } from "react"
 import { S, type TextKey } from "../../texts/S.ts"
-import { Tabs } from "../../ui/choices.tsx"
+import { ChoiceButton, Tabs } from "../../ui/choices.tsx"
 import { FolderIcon } from "../../ui/fileIcons.tsx"
 import { useBack } from "../../ui/goBack.ts"
-import { ChevronDown, Person, Team } from "../../ui/icons.tsx"
+import { Person, Team } from "../../ui/icons.tsx"
 import { LazyList } from "../../ui/LazyList.tsx"
 import { choose } from "../../ui/overlays.tsx"
 import { Rows, SettingsRow, type SettingsRowProps } from "../../ui/rows.tsx"
@@ -115,12 +115,7 @@ const OriginButton = observer(function OriginButton({ members, title }: { member
     const origin = await choose({ title, selected, options })
     if (origin) members.chooseOrigin(origin)
   }
-  return (
-    <button type="button" className={styles.origin} aria-haspopup="dialog" onClick={change}>
-      {S[words[selected]]}
-      <ChevronDown size={16} />
-    </button>
-  )
+  return <ChoiceButton onClick={change}>{S[words[selected]]}</ChoiceButton>
 })
 
 /** "Selected 2 users and 1 group" */
