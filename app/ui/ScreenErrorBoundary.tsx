@@ -1,5 +1,4 @@
 import { Component, type ComponentType, type ReactNode } from "react"
-import { PageNotLoaded } from "./page.tsx"
 
 export type ErrorView = ComponentType<{ error: unknown; retry: () => void }>
 
@@ -9,11 +8,6 @@ export class ScreenErrorBoundary extends Component<{ view: ErrorView; children: 
 
   static getDerivedStateFromError(error: unknown) {
     return { failed: true, error }
-  }
-
-  /** Whoever opens the page again fetches its code anew. */
-  override componentDidCatch(error: unknown) {
-    if (error instanceof PageNotLoaded) error.forget()
   }
 
   private readonly retry = () => this.setState({ failed: false, error: undefined })

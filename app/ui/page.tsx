@@ -1,4 +1,4 @@
-import { createContext, Suspense, use, useContext, useLayoutEffect, type ReactNode } from "react"
+import { createContext, useContext, useEffect, useLayoutEffect, useState, type ReactNode } from "react"
 
 /** What a page can do with the screen it stands on. */
 export interface OpenScreen<Result = void> {
@@ -19,34 +19,40 @@ export type ArgumentsOf<Args> = [Args] extends [void] ? [] : undefined extends A
 /** Gives the focus to whatever on the screen wants it first. */
 export const TakeFocus = createContext(() => {})
 
-/** The code of a page did not arrive; the next drawing fetches it again once `forget` was called. */
-export class PageNotLoaded extends Error {
-  constructor(
-    readonly forget: () => void,
-    cause: unknown,
-  ) {
-    super("The page could not be loaded", { cause })
-  }
-}
-
-/** A page whose code is fetched when it is first opened. */
+/** A page whose code is fetched when it is first drawn; a hidden tab fetches its own ahead. */
 export function lazyPage<Args = void, Result = void>(load: () => Promise<Page<Args, Result>>): Page<Args, Result> {
-  let loading: Promise<Page<Args, Result>> | undefined
-  const forget = () => (loading = undefined)
+  let draw: Page<Args, Result> | undefined
+  let loading: Promise<void> | undefined
 
-  function Loaded({ args, screen }: { args: Args; screen: OpenScreen<Result> }) {
-    loading ??= load().catch((cause) => {
-      throw new PageNotLoaded(forget, cause)
-    })
-    const draw = use(loading)
+  interface Opened {
+    args: Args
+    screen: OpenScreen<Result>
+  }
+
+  // Not with Suspense: that shows nothing for 300 ms, however fast the code arrives.
+  function Late(opened: Opened) {
+    const [outcome, setOutcome] = useState<"loaded" | Error>()
+    const isLoaded = draw !== undefined
+    loading ??= load().then((page) => void (draw = page))
+    useEffect(() => {
+      if (isLoaded) return
+      loading?.then(
+        () => setOutcome("loaded"),
+        (cause) => {
+          loading = undefined
+          setOutcome(new Error("The page could not be loaded", { cause }))
+        },
+      )
+    }, [isLoaded])
+    if (outcome instanceof Error) throw outcome
+    return isLoaded && <Drawn {...opened} />
+  }
+
+  function Drawn({ args, screen }: Opened) {
     const takeFocus = useContext(TakeFocus)
     useLayoutEffect(() => takeFocus(), [takeFocus])
-    return draw(args, screen)
+    return draw!(args, screen)
   }
 
-  return (args, screen) => (
-    <Suspense fallback={null}>
-      <Loaded args={args} screen={screen} />
-    </Suspense>
-  )
+  return (args, screen) => <Late args={args} screen={screen} />
 }
