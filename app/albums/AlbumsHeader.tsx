@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite"
 import { S } from "../texts/S.ts"
-import { TransfersButton } from "../transfers/TransfersButton.tsx"
+import { TopBar } from "../transfers/TopBar.tsx"
 import { Tabs } from "../ui/choices.tsx"
 import { albums } from "./albums.ts"
 import styles from "./AlbumsHeader.module.css"
@@ -12,13 +12,14 @@ export const AlbumsHeader = observer(function AlbumsHeader({ hasTabs }: { hasTab
     { value: "shared", label: S.sharePhoto },
   ] as const
   return (
-    <header className={styles.header}>
+    <TopBar>
       {hasTabs ? (
-        <Tabs look="line" label={S.photos} tabs={tabs} value={place.tab} onChange={(tab) => place.show(tab)} />
+        <div className={styles.tabs}>
+          <Tabs look="line" label={S.photos} tabs={tabs} value={place.tab} onChange={(tab) => place.show(tab)} />
+        </div>
       ) : (
         <h1>{S.photos}</h1>
       )}
-      <TransfersButton />
-    </header>
+    </TopBar>
   )
 })

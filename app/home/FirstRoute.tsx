@@ -6,7 +6,7 @@ import { personSpace } from "../files/spaces.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { quickDocument } from "../transfers/QuickDocument.ts"
 import { recentFile } from "../transfers/RecentFile.ts"
-import { TransfersButton } from "../transfers/TransfersButton.tsx"
+import { TopBar } from "../transfers/TopBar.tsx"
 import { page } from "../ui/page.tsx"
 import { Screen } from "../ui/Screen.tsx"
 import { DeviceCard } from "./DeviceCard.tsx"
@@ -16,7 +16,7 @@ import { Shortcuts } from "./Shortcuts.tsx"
 
 /** The Home tab: the device, what was used last, and what is used often. */
 export const FirstRoute = page(() => (
-  <Screen header={<TopBar />}>
+  <Screen header={<Search />}>
     <DeviceCard />
     <Remembered />
   </Screen>
@@ -33,12 +33,13 @@ const Remembered = observer(function Remembered() {
   )
 })
 
-const TopBar = observer(function TopBar() {
+const Search = observer(function Search() {
   const search = () => searchNames(personSpace, spaceRoots().of(personSpace) ?? `/share/${APIManger.current.user}`)
   return (
-    <header className={styles.bar}>
-      <SearchBox onOpen={search} />
-      <TransfersButton />
-    </header>
+    <TopBar>
+      <div className={styles.search}>
+        <SearchBox onOpen={search} />
+      </div>
+    </TopBar>
   )
 })

@@ -70,13 +70,13 @@ function TitleBar({ title, start, actions, onBack }: Pick<ScreenProps, "title" |
   )
 }
 
-/** A title that opens a choice, for the start of a title bar. */
+/** A title that opens a choice. */
 export function TitleButton({ children, onClick }: { children: ReactNode; onClick: () => void }) {
   return (
     <h1>
-      <button type="button" className={styles.titleButton} onClick={onClick}>
+      <button type="button" className={styles.titleButton} aria-haspopup="dialog" onClick={onClick}>
         {children}
-        <ChevronDown size={18} />
+        <ChevronDown size={20} />
       </button>
     </h1>
   )

@@ -2,7 +2,7 @@ import { observable } from "mobx"
 import { observer } from "mobx-react-lite"
 import { useLayoutEffect, type ReactNode } from "react"
 import { S } from "../../texts/S.ts"
-import { TransfersButton } from "../../transfers/TransfersButton.tsx"
+import { TopBar } from "../../transfers/TopBar.tsx"
 import { Tabs } from "../../ui/choices.tsx"
 import { useBack } from "../../ui/goBack.ts"
 import { page } from "../../ui/page.tsx"
@@ -10,7 +10,6 @@ import { Screen } from "../../ui/Screen.tsx"
 import { collectionPage } from "../favourites/FavouritesPage.tsx"
 import { filesNav } from "../FilesNav.ts"
 import { shareSpace } from "../spaces.ts"
-import styles from "./FileRoute.module.css"
 import { ShareDocInnerPage } from "./folderPage.tsx"
 import { SharedFolders } from "./PersionPage.tsx"
 
@@ -33,7 +32,7 @@ const FoldersAndFavourites = observer(function FoldersAndFavourites({ inner, fav
     <Screen
       scroll="none"
       header={
-        <header className={styles.header}>
+        <TopBar>
           <Tabs
             tabs={[
               { value: "folders", label: S.personfile },
@@ -42,8 +41,7 @@ const FoldersAndFavourites = observer(function FoldersAndFavourites({ inner, fav
             value={tab}
             onChange={(value) => shown.set(value)}
           />
-          <TransfersButton />
-        </header>
+        </TopBar>
       }
     >
       {tab === "folders" ? <SharedFolders inner={null} header={<></>} /> : favourites}
