@@ -1,4 +1,5 @@
 import type { ReactNode } from "react"
+import { Badge } from "./Badge.tsx"
 import styles from "./DetailsSheet.module.css"
 import { sheet } from "./overlays.tsx"
 import { SheetBody, SheetHeader } from "./SheetHeader.tsx"
@@ -28,7 +29,7 @@ function DetailsSheet({ title, picture, name, badge, rows, close }: Details & { 
             {picture}
             <span>
               <b>{name}</b>
-              {badge && <em>{badge}</em>}
+              {badge && <Badge>{badge}</Badge>}
             </span>
           </div>
         )}

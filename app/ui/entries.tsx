@@ -1,4 +1,5 @@
 import type { ReactNode, Ref } from "react"
+import { Badge } from "./Badge.tsx"
 import { CheckMark } from "./choices.tsx"
 import styles from "./entries.module.css"
 import { label } from "./labels.ts"
@@ -57,7 +58,7 @@ function Entry(props: EntryProps & { shape: "row" | "tile" }) {
         <span className={styles.words}>
           <span className={styles.name}>
             {name}
-            {tag && <em>{tag}</em>}
+            {tag && <Badge>{tag}</Badge>}
           </span>
           {note && <small>{note}</small>}
         </span>

@@ -8,6 +8,7 @@ import { refreshDevices } from "../../session/refresh.ts"
 import { resetSession } from "../../session/resetSession.ts"
 import { showFailure } from "../../session/showFailure.ts"
 import { S } from "../../texts/S.ts"
+import { Badge } from "../../ui/Badge.tsx"
 import { Button, IconButton } from "../../ui/Button.tsx"
 import { EmptyState } from "../../ui/EmptyState.tsx"
 import { useBack } from "../../ui/goBack.ts"
@@ -63,9 +64,7 @@ const DeviceCard = observer(function DeviceCard({ device }: { device: DeviceInfo
         <button type="button" className={styles.open} onClick={() => void openDevice(device, "deviceList")}>
           <span className={styles.words}>
             <b>{device.deviceName}</b>
-            <span className={styles.status} data-online={isOnline || undefined}>
-              {isOnline ? S.online : S.offline}
-            </span>
+            <Badge tone={isOnline ? "green" : "grey"}>{isOnline ? S.online : S.offline}</Badge>
           </span>
           <DevicePicture model={device.deviceModel} />
         </button>
