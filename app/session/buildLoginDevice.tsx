@@ -7,10 +7,9 @@ import { ResultCode } from "../nas/records.ts"
 import type { NasSession } from "../nas/session.ts"
 import { S } from "../texts/S.ts"
 import { Button } from "../ui/Button.tsx"
-import { PasswordField, TextField } from "../ui/fields.tsx"
-import { Lock, Person } from "../ui/icons.tsx"
 import { OverlayTitle } from "../ui/OverlayLayer.tsx"
 import { dialog } from "../ui/overlays.tsx"
+import { AccountFields } from "./AccountFields.tsx"
 import { busy } from "./busy.ts"
 import styles from "./buildLoginDevice.module.css"
 import { logins, type AccountLogin } from "./logins.ts"
@@ -48,10 +47,9 @@ async function signIn(device: DeviceInfo, tunnel: Tunnel, login: AccountLogin): 
 }
 
 function LoginForm({ known, send }: { known?: AccountLogin; send: (login: AccountLogin) => Promise<void> }) {
-  const [username, setUsername] = useState(known?.username ?? "")
-  const [passwd, setPasswd] = useState(known?.passwd ?? "")
+  const [login, setLogin] = useState(known ?? { username: "", passwd: "" })
   const [isChecked, setChecked] = useState(false)
-  const isNameless = !username.trim()
+  const isNameless = !login.username.trim()
   return (
     <form
       className={styles.form}
@@ -59,26 +57,16 @@ function LoginForm({ known, send }: { known?: AccountLogin; send: (login: Accoun
       onSubmit={(event) => {
         event.preventDefault()
         setChecked(true)
-        if (!isNameless && passwd) void send({ username, passwd })
+        if (!isNameless && login.passwd) void send(login)
       }}
     >
       <OverlayTitle className={styles.title}>{S.pleaseenter}</OverlayTitle>
-      <TextField
-        icon={Person}
-        value={username}
-        onChange={setUsername}
-        hint={S.name}
-        autoComplete="username"
+      <AccountFields
+        login={login}
+        onChange={setLogin}
+        hints={{ username: S.name, passwd: S.onlypasswd }}
         error={isChecked && isNameless ? S.UserNamecantempty : undefined}
-        firstFocus
-      />
-      <PasswordField
-        icon={Lock}
-        value={passwd}
-        onChange={setPasswd}
-        hint={S.onlypasswd}
-        autoComplete="current-password"
-        error={isChecked && !passwd ? S.printPasswd : undefined}
+        isChecked={isChecked}
       />
       <Button wide submit>
         {S.login}

@@ -4,15 +4,15 @@ import { Failure, Refused, Told } from "../failures.ts"
 import type { NasAddress } from "../nas/address.ts"
 import { ResultCode } from "../nas/records.ts"
 import { isConnected, phone } from "../phone.ts"
+import { AccountFields } from "../session/AccountFields.tsx"
 import { busy } from "../session/busy.ts"
 import { enterSession, landing, rememberDevice } from "../session/enter.ts"
 import { AlarmInfo } from "../session/AlarmInfo.ts"
+import type { AccountLogin } from "../session/logins.ts"
 import { signInNas } from "../session/signInNas.ts"
 import { storeLanLogin } from "../session/storeLanLogin.ts"
 import { S } from "../texts/S.ts"
 import { Button } from "../ui/Button.tsx"
-import { PasswordField, TextField } from "../ui/fields.tsx"
-import { Lock, Person } from "../ui/icons.tsx"
 import { Logo } from "../ui/Logo.tsx"
 import { page } from "../ui/page.tsx"
 import { Screen } from "../ui/Screen.tsx"
@@ -22,10 +22,10 @@ import styles from "./LoginPage.module.css"
 export const realLoginPage = page<{ address: NasAddress; deviceName: string }>((args) => <NasLogin {...args} />)
 
 const NasLogin = observer(function NasLogin({ address, deviceName }: { address: NasAddress; deviceName: string }) {
-  const [user, setUser] = useState("")
-  const [password, setPassword] = useState("")
-  const [isTouched, setTouched] = useState(false)
-  const userError = user ? user.includes(" ") && S.UserLimit : isTouched && S.printUser
+  const [login, setLogin] = useState({ username: "", passwd: "" })
+  const [isChecked, setChecked] = useState(false)
+  const { username } = login
+  const mistake = username ? username.includes(" ") && S.UserLimit : isChecked && S.printUser
   return (
     <Screen title=" ">
       <form
@@ -33,31 +33,20 @@ const NasLogin = observer(function NasLogin({ address, deviceName }: { address: 
         noValidate
         onSubmit={(event) => {
           event.preventDefault()
-          setTouched(true)
-          void nasLogin(address, user, password)
+          setChecked(true)
+          void nasLogin(address, login)
         }}
       >
         <div className={styles.logo}>
           <Logo />
         </div>
         <h1 className={styles.device}>{deviceName}</h1>
-        <TextField
-          icon={Person}
-          value={user}
-          onChange={setUser}
-          hint={S.LoginPageUser}
-          autoComplete="username"
-          error={userError || undefined}
-          clearable
-          firstFocus
-        />
-        <PasswordField
-          icon={Lock}
-          value={password}
-          onChange={setPassword}
-          hint={S.LoginPagePasswd}
-          autoComplete="current-password"
-          error={isTouched && !password ? S.printPasswd : undefined}
+        <AccountFields
+          login={login}
+          onChange={setLogin}
+          hints={{ username: S.LoginPageUser, passwd: S.LoginPagePasswd }}
+          error={mistake || undefined}
+          isChecked={isChecked}
         />
         <Button wide submit>
           {S.login}
@@ -67,7 +56,7 @@ const NasLogin = observer(function NasLogin({ address, deviceName }: { address: 
   )
 })
 
-async function nasLogin(address: NasAddress, user: string, password: string) {
+async function nasLogin(address: NasAddress, { username: user, passwd: password }: AccountLogin) {
   const session = await busy(() => signInNas({ address, user, password }).catch(inWords))
   if (!session) return
   phone.settings.set("lastIP", address.host)
