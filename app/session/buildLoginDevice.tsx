@@ -60,7 +60,7 @@ function LoginForm({ known, send }: { known?: AccountLogin; send: (login: Accoun
         if (!isNameless && login.passwd) void send(login)
       }}
     >
-      <OverlayTitle className={styles.title}>{S.pleaseenter}</OverlayTitle>
+      <OverlayTitle>{S.pleaseenter}</OverlayTitle>
       <AccountFields
         login={login}
         onChange={setLogin}

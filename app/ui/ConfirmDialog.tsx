@@ -45,7 +45,7 @@ function Message({ text, title }: { text: string; title?: string }) {
   if (!title) return <OverlayTitle className={styles.text}>{text}</OverlayTitle>
   return (
     <div>
-      <OverlayTitle className={styles.title}>{title}</OverlayTitle>
+      <OverlayTitle>{title}</OverlayTitle>
       <p className={styles.detail}>{text}</p>
     </div>
   )

@@ -85,7 +85,7 @@ export function NameDialog({ close, isPassword, ...question }: NameQuestion & { 
   const Field = isPassword ? PasswordField : TextField
   return (
     <form className={styles.box} onSubmit={send} noValidate>
-      <OverlayTitle className={styles.title}>{title}</OverlayTitle>
+      <OverlayTitle>{title}</OverlayTitle>
       {text && <div className={styles.text}>{text}</div>}
       <Field
         ref={input}

@@ -15,7 +15,7 @@ const TitleId = createContext<string | undefined>(undefined)
 /** A heading that also gives its sheet or dialog a name for screen readers. */
 export function OverlayTitle({ children, className }: { children: ReactNode; className?: string }) {
   return (
-    <h2 id={useContext(TitleId)} className={className}>
+    <h2 id={useContext(TitleId)} className={`${styles.title} ${className ?? ""}`}>
       {children}
     </h2>
   )
