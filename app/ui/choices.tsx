@@ -1,4 +1,4 @@
-import { useId, type KeyboardEvent, type ReactNode } from "react"
+import { useId, useLayoutEffect, useRef, type KeyboardEvent, type ReactNode } from "react"
 import styles from "./choices.module.css"
 import { Check, ChevronDown } from "./icons.tsx"
 
@@ -85,6 +85,17 @@ export function Tabs<Value extends string | number>({
   look = "chips",
 }: TabsProps<Value>) {
   const id = useId()
+  const row = useRef<HTMLDivElement>(null)
+  const wasSeen = useRef(false)
+
+  // Also a row that has just come to stand there shows what is chosen.
+  useLayoutEffect(() => {
+    const chosen = document.getElementById(`${id}${value}`)
+    if (!row.current || !chosen) return
+    const left = middleOf(chosen) - middleOf(row.current)
+    row.current.scrollBy({ left, behavior: wasSeen.current ? "smooth" : "instant" })
+    wasSeen.current = true
+  }, [id, value])
 
   const moveWithArrows = (event: KeyboardEvent<HTMLDivElement>) => {
     const step = { ArrowRight: 1, ArrowLeft: -1 }[event.key]
@@ -98,6 +109,7 @@ export function Tabs<Value extends string | number>({
 
   return (
     <div
+      ref={row}
       className={`${styles.tabs} ${styles[look]}`}
       role="tablist"
       tabIndex={-1}
@@ -112,14 +124,16 @@ export function Tabs<Value extends string | number>({
           role="tab"
           aria-selected={tab.value === value}
           tabIndex={tab.value === value ? 0 : -1}
-          onClick={(event) => {
-            event.currentTarget.scrollIntoView({ behavior: "smooth", block: "nearest", inline: "center" })
-            onChange(tab.value)
-          }}
+          onClick={() => onChange(tab.value)}
         >
           {tab.label}
         </button>
       ))}
     </div>
   )
+}
+
+function middleOf(element: Element) {
+  const { left, width } = element.getBoundingClientRect()
+  return left + width / 2
 }
