@@ -1,14 +1,13 @@
+import { observer } from "mobx-react-lite"
 import { useEffect, useState } from "react"
-import { Failure } from "../../failures.ts"
+import { NasList } from "../../files/NasList.ts"
+import { NothingToShow } from "../../files/NothingToShow.tsx"
 import { nas } from "../../nas/APIManger.ts"
 import type { Disk } from "../../nas/records.ts"
-import { failureText } from "../../session/showFailure.ts"
 import { S } from "../../texts/S.ts"
 import { EntryRow } from "../../ui/entries.tsx"
-import { EmptyState } from "../../ui/EmptyState.tsx"
 import { countFileSize } from "../../ui/format.ts"
 import { Disk as DiskIcon } from "../../ui/icons.tsx"
-import { Loading } from "../../ui/Loading.tsx"
 import { IconTile } from "../../ui/rows.tsx"
 import { StateMark } from "../marks.tsx"
 
@@ -18,29 +17,20 @@ const slotName = ({ deu_id, slot_id }: Disk) => `${deu_id === 0 ? "SATA" : "M.2"
 const states = () => [S.noHard, S.okStatus, S.errStatus]
 const healthy = 1
 
-/** The disks of the NAS that belong to no pool, to choose from. */
-export function FreeDisks({ taken, onToggle }: { taken: readonly Disk[]; onToggle: (disk: Disk) => void }) {
-  const [found, setFound] = useState<Disk[] | Failure>()
-  const load = () =>
-    nas.call("GET", "/storage/pool/freedisks").then(
-      ({ disk_info_list }) => setFound(disk_info_list),
-      (error) => {
-        if (!(error instanceof Failure)) throw error
-        setFound(error)
-      },
-    )
-  useEffect(() => void load(), [])
+const listFreeDisks = async (signal: AbortSignal) =>
+  (await nas.call("GET", "/storage/pool/freedisks", { signal })).disk_info_list
 
-  if (!found) return <Loading count={3} />
-  if (found instanceof Failure) {
-    const retry = () => {
-      setFound(undefined)
-      void load()
-    }
-    return <EmptyState picture="failure" text={failureText(found)} action={{ label: S.retry, onTap: retry }} />
-  }
-  if (!found.length) return <EmptyState text={S.noFreeDisk} />
-  return found.map((disk) => (
+type FreeDisksProps = { taken: readonly Disk[]; onToggle: (disk: Disk) => void }
+
+/** The disks of the NAS that belong to no pool, to choose from. */
+export const FreeDisks = observer(function FreeDisks({ taken, onToggle }: FreeDisksProps) {
+  const [disks] = useState(() => new NasList(listFreeDisks))
+  useEffect(() => {
+    void disks.load()
+    return () => disks.stop()
+  }, [disks])
+  if (!disks.entries.length) return <NothingToShow listing={disks} empty={{ text: S.noFreeDisk }} />
+  return disks.entries.map((disk) => (
     <EntryRow
       key={slotName(disk)}
       picture={<IconTile icon={DiskIcon} size={44} />}
@@ -55,4 +45,4 @@ export function FreeDisks({ taken, onToggle }: { taken: readonly Disk[]; onToggl
       onTap={() => onToggle(disk)}
     />
   ))
-}
+})

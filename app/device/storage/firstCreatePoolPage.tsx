@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite"
 import { useState } from "react"
 import { CloudManager } from "../../cloud/CloudManager.ts"
 import { APIManger, nas } from "../../nas/APIManger.ts"
-import type { Disk } from "../../nas/records.ts"
 import { busy } from "../../session/busy.ts"
 import { quietly } from "../../session/keepAlive.ts"
 import { update } from "../../session/refresh.ts"
@@ -74,11 +73,9 @@ const CreatePool = observer(function CreatePool({ isFirst, onCreated }: { isFirs
       title={isFirst ? " " : S.createPool}
       onBack={isFirst ? leaveDevice : undefined}
       bottom={
-        <div className={styles.bottom}>
-          <Button wide onClick={create}>
-            {S.complete}
-          </Button>
-        </div>
+        <Button wide onClick={create}>
+          {S.complete}
+        </Button>
       }
     >
       {isFirst && <h1 className={styles.first}>{S.firstCreatePool}</h1>}
@@ -101,7 +98,7 @@ const CreatePool = observer(function CreatePool({ isFirst, onCreated }: { isFirs
         {plan.groupCount && <SettingsRow title={S.arrayNum} value={plan.groupCount} />}
       </Rows>
       <Section title={S.chooseHard}>
-        <FreeDisks taken={plan.disks} onToggle={(disk: Disk) => plan.toggle(disk)} />
+        <FreeDisks taken={plan.disks} onToggle={(disk) => plan.toggle(disk)} />
       </Section>
     </Screen>
   )
