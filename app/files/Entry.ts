@@ -50,9 +50,6 @@ export function toEntry(record: Listed, listed: string): Entry {
   }
 }
 
-/** The path of something that is known by its folder and name. */
-export const pathOf = (entry: Pick<Entry, "folder" | "name">) => `${entry.folder}/${entry.name}`
-
 export const parentOf = (path: string) => path.slice(0, path.lastIndexOf("/"))
 
 export const nameOf = (path: string) => path.slice(path.lastIndexOf("/") + 1)

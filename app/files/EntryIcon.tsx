@@ -1,11 +1,12 @@
 import { observer } from "mobx-react-lite"
 import { phone } from "../phone.ts"
 import { S } from "../texts/S.ts"
+import { getFileType, type FileKind as FileType } from "../transfers/fileType.ts"
+import { pathOf, type Place } from "../transfers/places.ts"
 import { FileIcon, FolderIcon, type FileKind, type FolderKind } from "../ui/fileIcons.tsx"
 import { Thumbnail } from "../ui/Thumbnail.tsx"
-import { pathOf, type Entry } from "./Entry.ts"
+import type { Entry } from "./Entry.ts"
 import styles from "./EntryIcon.module.css"
-import { getFileType, type FileKind as FileType } from "../transfers/fileType.ts"
 
 const drawings: Record<FileType, FileKind> = {
   img: "image",
@@ -22,7 +23,7 @@ const drawings: Record<FileType, FileKind> = {
 }
 
 /** The address under which a page may show a picture or video of the NAS. */
-export const nasFileUrl = (entry: Pick<Entry, "folder" | "name">) => phone.media.url(pathOf(entry))
+export const nasFileUrl = (file: Place) => phone.media.url(pathOf(file))
 
 export const isPicture = (entry: Entry) => !entry.isFolder && getFileType(entry.name) === "img"
 

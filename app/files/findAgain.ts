@@ -4,8 +4,8 @@ import { FileType } from "../nas/records.ts"
 import { busy } from "../session/busy.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
-import type { Place } from "../transfers/places.ts"
-import { pathOf, type Entry } from "./Entry.ts"
+import { pathOf, type Place } from "../transfers/places.ts"
+import type { Entry } from "./Entry.ts"
 
 /** What the NAS knows today of something that was used before; null when it is gone. */
 export async function lookUp({ folder, name }: Place): Promise<Entry | null> {

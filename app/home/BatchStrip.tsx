@@ -1,7 +1,7 @@
-import { pathOf } from "../files/Entry.ts"
 import { nasFileUrl } from "../files/EntryIcon.tsx"
 import { findAgain } from "../files/findAgain.ts"
 import { isVideo } from "../transfers/fileType.ts"
+import { pathOf } from "../transfers/places.ts"
 import type { RecentRecord } from "../transfers/RecentFile.ts"
 import { FileIcon } from "../ui/fileIcons.tsx"
 import { navigator } from "../ui/navigator.ts"

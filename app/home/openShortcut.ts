@@ -3,6 +3,7 @@ import { albumSpace, spaces } from "../files/spaces.ts"
 import { busy } from "../session/busy.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
+import { pathOf } from "../transfers/places.ts"
 import { quickDocument, type Shortcut } from "../transfers/QuickDocument.ts"
 import { confirm } from "../ui/overlays.tsx"
 import { home } from "./Home.ts"
@@ -22,8 +23,8 @@ export async function openShortcut(shortcut: Shortcut) {
   if (isUnwanted) await quickDocument().remove([shortcut])
 }
 
-function show({ folder, name, used_type }: Shortcut) {
-  const path = `${folder}/${name}`
-  if (used_type === albumSpace.number) home().openAlbum(path)
-  else home().openFolder(spaces[used_type]!, path)
+function show(shortcut: Shortcut) {
+  const { used_type } = shortcut
+  if (used_type === albumSpace.number) home().openAlbum(pathOf(shortcut))
+  else home().openFolder(spaces[used_type]!, pathOf(shortcut))
 }

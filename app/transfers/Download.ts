@@ -7,7 +7,7 @@ import { formatMinute } from "../ui/format.ts"
 import { fetchFile } from "./fetchFile.ts"
 import { getFileType } from "./fileType.ts"
 import { nameOnPhone, pathOnPhone } from "./onPhone.ts"
-import type { Place } from "./places.ts"
+import { pathOf, type Place } from "./places.ts"
 import { privateCopies } from "./privateCopies.ts"
 import { Transfer } from "./Transfer.ts"
 import type { TransferQueue } from "./TransferQueue.ts"
@@ -76,7 +76,7 @@ class FolderDownload extends Transfer {
   }
 
   async send(signal: AbortSignal) {
-    const folder = `${this.place.folder}/${this.place.name}`
+    const folder = pathOf(this.place)
     const query = { dir_path: folder, page_no: 1, page_nr: 65536, sort_type: 0, used_type: 0 }
     const { file_list } = await nas.call("GET", "/filestation/file/list", { query, signal })
     const target = { ...this.target, below: `${this.target.below}${nameOnPhone(this.place.name)}/` }

@@ -11,7 +11,7 @@ export class JsonLinesStore<Line extends object> {
   /** Empty until the file has been read. */
   lines: readonly Line[] = []
   isRead = false
-  private loading: Promise<void>
+  private readonly loading: Promise<void>
   /** Steps on the file come one after the other. */
   private saving: Promise<void> = Promise.resolve()
   private unsaved: Line[] = []
@@ -42,13 +42,18 @@ export class JsonLinesStore<Line extends object> {
     await this.save()
   }
 
-  remove(lines: ReadonlySet<object>) {
-    return this.edit((all) => all.filter((line) => !lines.has(line)))
+  /** Gives lines another content; one that becomes undefined goes. */
+  editEach(change: (line: Line) => Line | undefined) {
+    return this.edit((lines) => {
+      const changed = lines.map(change)
+      return changed.every((line, place) => line === lines[place])
+        ? lines
+        : changed.filter((line) => line !== undefined)
+    })
   }
 
-  /** After the files of the temporary folder were removed. */
-  reload() {
-    return (this.loading = this.saving.then(() => this.load()))
+  remove(lines: ReadonlySet<object>) {
+    return this.editEach((line) => (lines.has(line) ? undefined : line))
   }
 
   private async load() {

@@ -3,7 +3,7 @@ import { perSession } from "../nas/APIManger.ts"
 import { FileType } from "../nas/records.ts"
 import { historyFile } from "./historyFile.ts"
 import { JsonLinesStore } from "./JsonLinesStore.ts"
-import { placeAt, type Place, type Whereabouts } from "./places.ts"
+import { pathOf, placeAt, type Place, type Whereabouts } from "./places.ts"
 
 /** A line of the file. Others may have written more into it, which stays. */
 interface QuickLine {
@@ -22,7 +22,7 @@ export interface Shortcut extends Place {
   used_type: ShortcutType
 }
 
-export const shortcutKey = ({ folder, name, used_type }: Shortcut) => `${used_type}${folder}/${name}`
+export const shortcutKey = (shortcut: Shortcut) => shortcut.used_type + pathOf(shortcut)
 const toShortcut = ({ Path, file_name, used_type }: QuickLine) =>
   ({ folder: Path, name: file_name, used_type }) as Shortcut
 
@@ -57,18 +57,11 @@ class QuickDocument {
 
   remove(shortcuts: readonly Shortcut[]) {
     const gone = new Set(shortcuts.map(shortcutKey))
-    return this.store.edit((lines) => lines.filter((line) => !gone.has(shortcutKey(toShortcut(line)))))
+    return this.store.editEach((line) => (gone.has(shortcutKey(toShortcut(line))) ? undefined : line))
   }
 
   follow(whereabouts: Whereabouts) {
-    return this.store.edit((lines) => {
-      const changed = lines.flatMap((line) => followed(line, whereabouts) ?? [])
-      return changed.length === lines.length && changed.every((line, place) => line === lines[place]) ? lines : changed
-    })
-  }
-
-  reload() {
-    return this.store.reload()
+    return this.store.editEach((line) => followed(line, whereabouts))
   }
 }
 
@@ -78,7 +71,7 @@ const isQuickLine = ({ file_name, Path, used_type }: Partial<QuickLine>) =>
   typeof file_name === "string" && typeof Path === "string" && [0, 1, 2, 3].includes(used_type!)
 
 function followed(line: QuickLine, whereabouts: Whereabouts): QuickLine | undefined {
-  const before = `${line.Path}/${line.file_name}`
+  const before = pathOf(toShortcut(line))
   const now = whereabouts(before)
   if (now === before) return line
   if (now === undefined) return undefined

@@ -3,7 +3,7 @@ import { perSession } from "../nas/APIManger.ts"
 import { formatMinute } from "../ui/format.ts"
 import { historyFile } from "./historyFile.ts"
 import { JsonLinesStore } from "./JsonLinesStore.ts"
-import { placeAt, type Place, type Whereabouts } from "./places.ts"
+import { pathOf, placeAt, type Place, type Whereabouts } from "./places.ts"
 
 /** A line of the file. Pictures and videos that were sent together share one, with a list in place of each text. */
 interface RecentLine {
@@ -61,14 +61,7 @@ class RecentFile {
   }
 
   follow(whereabouts: Whereabouts) {
-    return this.store.edit((lines) => {
-      const changed = lines.map((line) => followed(line, whereabouts))
-      return changed.some((line, place) => line !== lines[place]) ? changed.filter((line) => line !== undefined) : lines
-    })
-  }
-
-  reload() {
-    return this.store.reload()
+    return this.store.editEach((line) => followed(line, whereabouts))
   }
 }
 
@@ -87,7 +80,7 @@ function filesOf({ path, file_name }: RecentLine): Place[] {
 
 /** The same line when nothing changed, none when nothing of it is left. */
 function followed(line: RecentLine, whereabouts: Whereabouts): RecentLine | undefined {
-  const before = filesOf(line).map(({ folder, name }) => `${folder}/${name}`)
+  const before = filesOf(line).map(pathOf)
   const now = before.map(whereabouts)
   if (now.every((path, place) => path === before[place])) return line
   const left = now.filter((path) => path !== undefined).map(placeAt)

@@ -38,10 +38,6 @@ class TransformList {
       (line) => isTransferLine(line) && typeof line.srcpath === "string",
     )
   }
-
-  async reload() {
-    await Promise.all([this.uploads.reload(), this.downloads.reload()])
-  }
 }
 
 export const transformList = perSession((session) => new TransformList(session))

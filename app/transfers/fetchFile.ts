@@ -5,19 +5,19 @@ import { asFailure } from "../nas/client.ts"
 import { nasFile } from "../nas/nasFile.ts"
 import { ResultCode } from "../nas/records.ts"
 import { S } from "../texts/S.ts"
-import type { Place } from "./places.ts"
+import { pathOf, type Place } from "./places.ts"
 
 /** Has the phone fetch a file of the NAS. When no file comes, the NAS is asked for the reason. */
 export async function fetchFile<Stored>(
-  { folder, name }: Place,
+  file: Place,
   fetch: (from: TransferTarget) => Promise<Stored>,
   progress: Pick<TransferTarget, "onProgress" | "signal"> = {},
 ): Promise<Stored> {
   try {
-    return await fetch({ ...nasFile(`${folder}/${name}`), ...progress })
+    return await fetch({ ...nasFile(pathOf(file)), ...progress })
   } catch (error) {
     if (!(error instanceof HttpFailure)) throw error
-    if (error.kind === "refused") await findReason({ folder, name })
+    if (error.kind === "refused") await findReason(file)
     if (error.kind === "no-space") throw new Told(S.NOSpace)
     throw asFailure(error)
   }

@@ -1,7 +1,6 @@
 import { moved, removed, renamed, type Place } from "./places.ts"
 import { quickDocument } from "./QuickDocument.ts"
 import { recentFile } from "./RecentFile.ts"
-import { transformList } from "./TransformList.ts"
 
 /**
  * Recent files and shortcuts follow what happens on the NAS. Folders take along what lies in them.
@@ -15,9 +14,4 @@ export const remembered = {
 
 async function follow(whereabouts: ReturnType<typeof removed>) {
   await Promise.all([recentFile().follow(whereabouts), quickDocument().follow(whereabouts)])
-}
-
-/** After the phone's temporary files were removed, which all histories are. */
-export async function reloadHistories() {
-  await Promise.all([recentFile(), quickDocument(), transformList()].map((list) => list.reload()))
 }

@@ -7,7 +7,7 @@ export interface Place {
 /** What became of a path: the path it has now, or undefined when nothing is there any more. */
 export type Whereabouts = (path: string) => string | undefined
 
-const pathOf = ({ folder, name }: Place) => `${folder}/${name}`
+export const pathOf = ({ folder, name }: Place) => `${folder}/${name}`
 
 /** Entries took their content along: what lay in a moved folder lies in it still. */
 export function moved(entries: readonly Place[], folder: string): Whereabouts {
