@@ -60,7 +60,7 @@ test("what is known of one NAS stays when another is asked", async () => {
 })
 
 test("a packet is six bytes FF and the address sixteen times", () => {
-  const bytes = Buffer.from(magicPacket("0a:1B:2c:3d:4e:5f"), "base64").toString("hex")
+  const bytes = Buffer.from(magicPacket("0a:1B:2c:3d:4e:5f")!, "base64").toString("hex")
   expect(bytes).toBe("ff".repeat(6) + "0a1b2c3d4e5f".repeat(16))
-  expect(() => magicPacket("0a:1b")).toThrow("No network address")
+  expect(magicPacket("0a:1b")).toBeUndefined()
 })

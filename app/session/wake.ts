@@ -1,5 +1,7 @@
 import type { NasAddress } from "../nas/address.ts"
 import { resolveDomain } from "../nas/probe.ts"
+import { asFailure } from "../nas/client.ts"
+import type { NetworkInterface } from "../nas/records.ts"
 import type { NasSession } from "../nas/session.ts"
 import { phone } from "../phone.ts"
 
@@ -47,15 +49,15 @@ export const wake = {
     const entry = wake.read(address)
     if (!entry) return
     const target = (address.domainName && (await resolveDomain(address.domainName))) || address
-    await Promise.all(
-      entry.mac.map((mac) => phone.udp.send({ host: target.host, port: Number(target.port), data: magicPacket(mac) })),
-    )
+    const packets = entry.mac.map(magicPacket).filter((packet) => packet !== undefined)
+    const sending = packets.map((data) => phone.udp.send({ host: target.host, port: Number(target.port), data }))
+    await Promise.all(sending).catch((error) => {
+      throw asFailure(error)
+    })
   },
 }
 
-type Interfaces = { isconnection: number; mac_addr: string; status: number; ipv4_addr: string }[]
-
-function entryFor(interfaces: Interfaces, { host, port, domainName }: NasAddress): WakeEntry {
+function entryFor(interfaces: NetworkInterface[], { host, port, domainName }: NasAddress): WakeEntry {
   const own = domainName ? undefined : interfaces.find((one) => one.ipv4_addr === host)
   const usable = own ? [own] : interfaces.filter((one) => one.isconnection === 1)
   return {
@@ -78,11 +80,10 @@ async function throughRouter({ client }: NasSession, entry: WakeEntry): Promise<
   return { ...entry, isCanWake: entry.isCanWake && dns.ddns_type === 2 && dns.enable === 1 && isMapped }
 }
 
-/** Six bytes FF, then the address sixteen times; as base64. */
+/** Six bytes FF, then the address sixteen times; as base64. Undefined for a port without a usable address. */
 export function magicPacket(mac: string) {
+  if (!/^([\da-f]{2}:){5}[\da-f]{2}$/i.test(mac)) return undefined
   const address = mac.split(":").map((part) => Number.parseInt(part, 16))
-  if (address.length !== 6 || address.some((byte) => !(byte >= 0 && byte <= 255)))
-    throw new Error(`No network address: ${mac}`)
   const bytes = [...Array(6).fill(0xff), ...Array.from({ length: 16 }, () => address).flat()]
   return btoa(String.fromCharCode(...bytes))
 }
