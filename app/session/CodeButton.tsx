@@ -27,9 +27,12 @@ export const CodeButton = observer(function CodeButton({ phone, check, sentText,
   const [isSending, setSending] = useState(false)
   const send = async () => {
     setSending(true)
-    const isAllowed = !check || (await check(phone))
-    if (isAllowed && RequestAuthCode.countDown === 0) await sendCode(phone, sentText)
-    setSending(false)
+    try {
+      const isAllowed = !check || (await check(phone))
+      if (isAllowed && RequestAuthCode.countDown === 0) await sendCode(phone, sentText)
+    } finally {
+      setSending(false)
+    }
   }
   return (
     <Button

@@ -28,11 +28,13 @@ export async function connectAgain(session: NasSession) {
   }
 }
 
-let underWay: Promise<void> | undefined
+const underWay = new WeakMap<NasSession, Promise<void>>()
 
 /** Gives the session a new way to the same NAS, so that the user goes on where they were. One at a time. */
 export function renewTunnel(session: NasSession) {
-  return (underWay ??= renew(session).finally(() => (underWay = undefined)))
+  const renewal = underWay.get(session) ?? renew(session).finally(() => underWay.delete(session))
+  underWay.set(session, renewal)
+  return renewal
 }
 
 async function renew(session: NasSession) {

@@ -25,7 +25,6 @@ const quick = [3, 3] as const
 export function keepAlive(session: NasSession) {
   const watch = new TimeKeepAlive(session)
   void poll(10, async () => session.isUnwatched || watch.check(), session.ended)
-  return watch
 }
 
 /** Runs a job during which the session in use is left alone, since the job itself changes it. */
@@ -119,14 +118,11 @@ export class TimeKeepAlive {
   private async lookForDevice() {
     const { client, address } = this.session
     if (!(await probe(address).catch(quietly))) return
-    const isAlive = client.key !== "" && (await client.isAlive([3, 3]).catch(() => false))
-    if (!isAlive) {
-      const isRefused = await loginAgain(this.session).then(() => false, refusedOr)
-      if (this.isOver) return
-      if (isRefused) return resetSession({ to: "signIn", toast: S.serverErr1 })
-    }
+    const isAlive = client.key !== "" && (await client.isAlive(quick).catch(() => false))
+    const isRefused = !isAlive && (await loginAgain(this.session).then(() => false, refusedOr))
     if (this.isOver) return
-    await reopenDevice(this.session)
+    if (isRefused) resetSession({ to: "signIn", toast: S.serverErr1 })
+    else await reopenDevice(this.session)
   }
 
   private async checkToken() {

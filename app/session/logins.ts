@@ -15,7 +15,7 @@ export type UserData =
   | { logType: 0; username: string; passwd: string; /** Absent for the mainland. */ countryCode?: string }
   | { logType?: undefined; isDomainLogin: boolean }
 
-/** Fills the address form. Its password is for reading only: nothing asks for it any more. */
+/** Fills the address form. Its password stays empty: the user types it each time. */
 interface AddressLogin {
   username: string
   passwd: string
