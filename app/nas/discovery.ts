@@ -1,4 +1,5 @@
 import type { Datagram } from "../../phone/contract.ts"
+import { sleep } from "../clock.ts"
 import { phone } from "../phone.ts"
 
 /** A NAS found on the local network. */
@@ -33,13 +34,6 @@ export async function discover(signal?: AbortSignal): Promise<FoundDevice[]> {
     socket.close()
   }
   return found
-}
-
-function sleep(milliseconds: number, signal?: AbortSignal) {
-  return new Promise<void>((resolve, reject) => {
-    setTimeout(resolve, milliseconds)
-    signal?.addEventListener("abort", () => reject(signal.reason), { once: true })
-  })
 }
 
 const toBase64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)))
