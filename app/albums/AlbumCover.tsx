@@ -18,8 +18,8 @@ function Drawing({ kind }: Pick<Album, "kind">) {
       aria-hidden
     >
       <circle cx="58" cy="27" r="10" />
-      <path className={styles.far} d="M-6 101l44-50a7 7 0 0 1 10.500 0L92 101z" />
-      <path d="M40 101l48-41a8 8 0 0 1 10.400 0L150 101zM104 101l26-24a8 8 0 0 1 10.900 0L172 101z" />
+      <path className={styles.far} d="M-6 101l44-50a7 7 0 0 1 10.5 0L92 101z" />
+      <path d="M40 101l48-41a8 8 0 0 1 10.4 0L150 101zM104 101l26-24a8 8 0 0 1 10.9 0L172 101z" />
     </svg>
   )
 }

@@ -10,12 +10,12 @@ export function DevicePicture({ model, width = 92 }: { model: string; width?: nu
       <rect className={styles.body} x="1" y="1" width={wide - 2} height="76" rx="9" />
       {Array.from({ length: bays }, (_, bay) => (
         <g key={bay} transform={`translate(${10 + bay * 12} 11)`}>
-          <rect className={styles.bay} width="10" height="46" rx="2.500" />
-          <rect className={styles.handle} x="3.500" y="7" width="3" height="20" rx="1.500" />
-          <circle className={styles.light} cx="5" cy="39" r="1.700" />
+          <rect className={styles.bay} width="10" height="46" rx="2.5" />
+          <rect className={styles.handle} x="3.5" y="7" width="3" height="20" rx="1.5" />
+          <circle className={styles.light} cx="5" cy="39" r="1.7" />
         </g>
       ))}
-      <circle className={styles.power} cx="15" cy="67" r="2.600" />
+      <circle className={styles.power} cx="15" cy="67" r="2.6" />
     </svg>
   )
 }

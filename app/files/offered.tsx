@@ -59,6 +59,6 @@ export function openAddSheet(names: readonly AddingName[], space: SpaceSpec, fol
       return { label: adding.label(), icon: adding.icon, tone: adding.tone, onTap: run }
     })
     const promise = names.length > 1 && `${S.willProtect},${S.pleaseSendAndBack}`
-    return <ActionSheet title={label("add")} look="tiles" header={promise} actions={tiles} close={() => {}} />
+    return <ActionSheet title={label("add")} look="tiles" header={promise} actions={tiles} />
   })
 }

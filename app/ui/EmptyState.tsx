@@ -32,7 +32,7 @@ const pictures = {
     <Picture>
       <path
         className={styles.back}
-        d="M6 20a9 9 0 0 1 9-9h20a9 9 0 0 1 6.3 2.600l4.8 4.800A9 9 0 0 0 52.4 21H89a9 9 0 0 1 9 9v14H6z"
+        d="M6 20a9 9 0 0 1 9-9h20a9 9 0 0 1 6.3 2.6l4.8 4.8A9 9 0 0 0 52.4 21H89a9 9 0 0 1 9 9v14H6z"
       />
       <path className={styles.front} d="M6 37a8 8 0 0 1 8-8h76a8 8 0 0 1 8 8v42a9 9 0 0 1-9 9H15a9 9 0 0 1-9-9z" />
       <path className={styles.line} d="M31 58h42" />
@@ -45,15 +45,15 @@ const pictures = {
       <circle className={styles.glass} cx="32" cy="44" r="7" />
       <path
         className={styles.glass}
-        d="M20 76l15-16a5 5 0 0 1 7.300 0l6 6.400 9-10a5 5 0 0 1 7.400 0L78 71v1a4 4 0 0 1-4 4z"
+        d="M20 76l15-16a5 5 0 0 1 7.3 0l6 6.4 9-10a5 5 0 0 1 7.4 0L78 71v1a4 4 0 0 1-4 4z"
       />
     </Picture>
   ),
   /** Something went wrong on the way. */
   failure: (
     <Picture>
-      <path className={styles.front} d="M27 84a20 20 0 0 1-2.6-39.800A28 28 0 0 1 78.5 38 23 23 0 0 1 77 84z" />
-      <path className={styles.line} d="M52 49v14M52 73.500v.1" />
+      <path className={styles.front} d="M27 84a20 20 0 0 1-2.6-39.8A28 28 0 0 1 78.5 38 23 23 0 0 1 77 84z" />
+      <path className={styles.line} d="M52 49v14M52 73.5v.1" />
     </Picture>
   ),
   search: (

@@ -52,8 +52,7 @@ const OverlayFrame = observer(function OverlayFrame({ overlay }: { overlay: Over
       ref={element}
       className={`${styles.overlay} ${styles[kind]}`}
       tabIndex={-1}
-      aria-label={options.label}
-      aria-labelledby={options.label ? undefined : titleId}
+      aria-labelledby={titleId}
       aria-busy={kind === "wait" || undefined}
       onCancel={(event) => {
         event.preventDefault()

@@ -19,7 +19,7 @@ export interface Action {
 }
 
 interface ActionSheetOptions {
-  title?: string
+  title: string
   /** Stands below the title: what the actions are for, or a word of explanation. */
   header?: ReactNode
   actions: readonly Action[]
@@ -29,19 +29,20 @@ interface ActionSheetOptions {
 
 /** Opens a sheet of actions. A tap closes it and runs the action. */
 export function actionSheet(options: ActionSheetOptions) {
-  return sheet((open) => <ActionSheet {...options} close={open.close} />, { label: options.title })
+  return sheet((open) => <ActionSheet {...options} close={open.close} />)
 }
 
+/** Without `close` it stays after a tap. */
 export function ActionSheet({
   title,
   header,
   actions,
   look = "rows",
   close,
-}: ActionSheetOptions & { close: () => void }) {
+}: ActionSheetOptions & { close?: () => void }) {
   return (
     <>
-      {title ? <SheetHeader title={title} /> : <div className={styles.noTitle} />}
+      <SheetHeader title={title} />
       {header && <div className={styles.about}>{header}</div>}
       <SheetBody>
         <div className={styles[look]}>
@@ -52,7 +53,7 @@ export function ActionSheet({
               data-danger={danger || undefined}
               disabled={disabled}
               onClick={() => {
-                close()
+                close?.()
                 onTap()
               }}
             >

@@ -9,8 +9,6 @@ export interface OpenOverlay<Result = void> {
 }
 
 export interface OverlayOptions {
-  /** Read out when the overlay opens; not needed when it holds an `OverlayTitle`. */
-  label?: string
   /** Whether a tap beside it closes it. True when absent. */
   tapOutside?: boolean
 }

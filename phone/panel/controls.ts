@@ -16,8 +16,8 @@ const connections: Record<ConnectionKind, string> = {
 }
 
 const signs: Partial<Record<ConnectionKind, string>> = {
-  wifi: `<svg viewBox="0 0 20 15" width="18" height="14" fill="none" stroke="currentColor" stroke-width="2.200" stroke-linecap="round"><path d="M1.500 5.500a12 12 0 0 1 17 0M4.800 9a7.400 7.400 0 0 1 10.400 0"/><circle cx="10" cy="12.600" r="1" fill="currentColor"/></svg>`,
-  mobile: `<svg viewBox="0 0 18 12" width="18" height="12" fill="currentColor"><rect y="8" width="3" height="4" rx="1"/><rect x="5" y="5.500" width="3" height="6.500" rx="1"/><rect x="10" y="3" width="3" height="9" rx="1"/><rect x="15" width="3" height="12" rx="1"/></svg>`,
+  wifi: `<svg viewBox="0 0 20 15" width="18" height="14" fill="none" stroke="currentColor" stroke-width="2.2" stroke-linecap="round"><path d="M1.5 5.5a12 12 0 0 1 17 0M4.8 9a7.4 7.4 0 0 1 10.4 0"/><circle cx="10" cy="12.6" r="1" fill="currentColor"/></svg>`,
+  mobile: `<svg viewBox="0 0 18 12" width="18" height="12" fill="currentColor"><rect y="8" width="3" height="4" rx="1"/><rect x="5" y="5.5" width="3" height="6.5" rx="1"/><rect x="10" y="3" width="3" height="9" rx="1"/><rect x="15" width="3" height="12" rx="1"/></svg>`,
 }
 
 const languages = {

@@ -47,7 +47,6 @@ const ShareLinkSheet = observer(function ShareLinkSheet({ link }: { link: ShareL
       <ActionSheet
         title={S.sharewithfriends}
         look="tiles"
-        close={() => {}}
         actions={[
           { label: S.vxfriends, icon: Message, tone: "green", onTap: notSupported },
           { label: S.WeChatMoments, icon: Moments, tone: "orange", onTap: notSupported },
