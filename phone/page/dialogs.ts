@@ -2,10 +2,10 @@ import "./dialogs.css"
 
 export const isSystemDialogOpen = () => document.querySelector(".phone-dialog[open]") !== null
 
-/** A dialog of the phone itself, above whatever the app shows. Resolves with the button's text, null when dismissed. */
+/** A dialog of the phone itself, above whatever the app shows. Resolves with the button's name, null when dismissed. */
 export function showSystemDialog<Button extends string>(
   title: string,
-  buttons: readonly Button[],
+  buttons: Record<Button, string>,
   content: (string | Node)[] = [],
 ): Promise<Button | null> {
   const dialog = document.createElement("dialog")
@@ -16,11 +16,11 @@ export function showSystemDialog<Button extends string>(
   dialog.append(heading, ...content)
   return new Promise((resolve) => {
     let choice: Button | null = null
-    for (const text of buttons) {
+    for (const [name, text] of Object.entries<string>(buttons)) {
       const button = document.createElement("button")
       button.textContent = text
       button.addEventListener("click", () => {
-        choice = text
+        choice = name as Button
         dialog.close()
       })
       dialog.append(button)

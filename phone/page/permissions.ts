@@ -2,21 +2,28 @@ import type { PermissionName, Permissions } from "../contract.ts"
 import type { PermissionState, PhoneState } from "../host/state.ts"
 import { showSystemDialog } from "./dialogs.ts"
 import { call } from "./link.ts"
+import { say } from "./words.ts"
 
-const purposes: Record<PermissionName, string> = {
-  camera: "take pictures and record video",
-  photos: "access your photos",
-  videos: "access your videos",
-  storage: "access the files on this phone",
-  contacts: "access your contacts",
+const questions: Record<PermissionName, () => string> = {
+  camera: () => say("Allow Tessaly to take pictures and record video?", "允许Tessaly使用相机吗？"),
+  photos: () => say("Allow Tessaly to access your photos?", "允许Tessaly访问您的照片吗？"),
+  videos: () => say("Allow Tessaly to access your videos?", "允许Tessaly访问您的视频吗？"),
+  storage: () => say("Allow Tessaly to access the files on this phone?", "允许Tessaly访问手机文件吗？"),
+  contacts: () => say("Allow Tessaly to access your contacts?", "允许Tessaly访问您的通讯录吗？"),
 }
 
-const names: Record<PermissionName, string> = {
-  camera: "Camera",
-  photos: "Photos",
-  videos: "Videos",
-  storage: "Files",
-  contacts: "Contacts",
+const names: Record<PermissionName, () => string> = {
+  camera: () => say("Camera", "相机"),
+  photos: () => say("Photos", "照片"),
+  videos: () => say("Videos", "视频"),
+  storage: () => say("Files", "文件"),
+  contacts: () => say("Contacts", "通讯录"),
+}
+
+const states: Record<PermissionState, () => string> = {
+  granted: () => say("granted", "允许"),
+  denied: () => say("denied", "每次询问"),
+  blocked: () => say("blocked", "禁止"),
 }
 
 export function createPermissions(phone: () => PhoneState): Permissions {
@@ -33,15 +40,20 @@ export function createPermissions(phone: () => PhoneState): Permissions {
     },
     async request(name) {
       if (phone().permissions[name] !== "denied") return phone().permissions[name] === "granted"
-      const answer = await showSystemDialog(`Allow Tessaly to ${purposes[name]}?`, ["Allow", "Don't allow"])
-      if (answer === "Allow") await change(name, "granted")
+      const buttons = { allow: say("Allow", "允许"), refuse: say("Don't allow", "不允许") }
+      const answer = await showSystemDialog(questions[name](), buttons)
+      if (answer === "allow") await change(name, "granted")
       // Phones stop asking after the second refusal.
       else if (refused.has(name)) await change(name, "blocked")
       else refused.add(name)
-      return answer === "Allow"
+      return answer === "allow"
     },
     async openSettings() {
-      void showSystemDialog("Permissions of Tessaly", ["Done"], permissionRows(phone, change).rows)
+      void showSystemDialog(
+        say("Permissions of Tessaly", "Tessaly的权限"),
+        { done: say("Done", "完成") },
+        permissionRows(phone, change).rows,
+      )
     },
   }
 }
@@ -51,11 +63,12 @@ export function permissionRows(
   phone: () => PhoneState,
   change: (name: PermissionName, state: PermissionState) => unknown,
 ) {
-  const selects = Object.entries(names).map(([key, text]) => {
+  const selects = Object.entries(names).map(([key, nameText]) => {
     const name = key as PermissionName
+    const text = nameText()
     const select = document.createElement("select")
     select.ariaLabel = text
-    for (const state of ["granted", "denied", "blocked"]) select.append(new Option(state, state))
+    for (const [state, stateText] of Object.entries(states)) select.append(new Option(stateText(), state))
     select.addEventListener("change", () => change(name, select.value as PermissionState))
     const row = document.createElement("label")
     row.append(text, select)

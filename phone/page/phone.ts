@@ -11,6 +11,7 @@ import { saveToGallery, download, upload } from "./transfers.ts"
 import { createUdp } from "./udp.ts"
 import { createValues } from "./values.ts"
 import { openInViewer } from "./viewer.ts"
+import { speak } from "./words.ts"
 
 /** The phone around this page. Resolves when everything that is read at once has been read. */
 export async function createPhone(): Promise<Phone> {
@@ -18,6 +19,7 @@ export async function createPhone(): Promise<Phone> {
   listen()
   const start = await call("start")
   let { state } = start
+  speak(state.language || navigator.language)
   on("state", (event) => (state = event.state))
 
   return {

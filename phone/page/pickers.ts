@@ -1,5 +1,6 @@
 import type { PhoneFile, PickKind } from "../contract.ts"
 import { showSystemDialog } from "./dialogs.ts"
+import { say } from "./words.ts"
 
 /** What was picked, until the page closes. */
 const picked = new Map<string, File>()
@@ -23,7 +24,11 @@ export function pick({ type, most, accept }: PickKind): Promise<PhoneFile[]> {
       const files = [...(input.files ?? [])]
       // A phone's own picker ticks no more than this; the browser's does.
       if (files.length > most)
-        await showSystemDialog(`Up to ${most} files at a time`, ["OK"], [`The first ${most} have been picked.`])
+        await showSystemDialog(
+          say(`Up to ${most} files at a time`, `一次最多选择${most}个文件`),
+          { ok: say("OK", "好") },
+          [say(`The first ${most} have been picked.`, `已选择前${most}个。`)],
+        )
       resolve(files.slice(0, most).map(remember))
     }
     input.addEventListener("change", close)
