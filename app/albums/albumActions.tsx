@@ -5,6 +5,7 @@ import { buttons } from "../files/offered.tsx"
 import { albumSpace } from "../files/spaces.ts"
 import { nas } from "../nas/APIManger.ts"
 import { folderChanged } from "../nas/folderChanges.ts"
+import { jobOn, namesOf } from "../nas/jobOn.ts"
 import { busy } from "../session/busy.ts"
 import { S } from "../texts/S.ts"
 import { remembered } from "../transfers/histories.ts"
@@ -45,9 +46,7 @@ export const removeAlbums: Action = {
     if (!(await confirm({ text: S.deleteAlbumTip, danger: true }))) return
     await busy(async () => {
       const { folder } = entries[0]!
-      const file_list = entries.map(({ name }) => ({ file_name: name }))
-      const total = file_list.length
-      const body = { file_total: total, file_count: total, task_id: 0, dir_path: folder, file_list }
+      const body = jobOn(namesOf(entries), { dir_path: folder })
       // The albums are gone when the NAS answers, which can take a while.
       await nas.call("POST", "/smartalbum/remove", { body, timeout: [5, 60] })
       await remembered.removed(entries)

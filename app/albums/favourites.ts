@@ -3,6 +3,7 @@ import { Listing } from "../files/Listing.ts"
 import { findRoot } from "../files/listFolder.ts"
 import { albumSpace } from "../files/spaces.ts"
 import { APIManger, nas, perSession } from "../nas/APIManger.ts"
+import { namesOf } from "../nas/jobOn.ts"
 
 /** The pictures and videos of all albums that the user likes best. */
 export const favourites = perSession(() => new Listing(listFavourites))
@@ -26,7 +27,7 @@ async function listFavourites(): Promise<Entry[]> {
 function byAlbum(files: readonly Entry[]) {
   const albums = new Set(files.map(({ folder }) => folder))
   return [...albums].map((album) => {
-    const file_list = files.filter(({ folder }) => folder === album).map(({ name }) => ({ file_name: name }))
+    const file_list = namesOf(files.filter(({ folder }) => folder === album))
     return { dir_path: parentOf(album), file_name: nameOf(album), file_count: file_list.length, file_list }
   })
 }

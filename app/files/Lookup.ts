@@ -27,13 +27,11 @@ export class Lookup<Answer> {
 }
 
 /** The user's own right on a folder, a value of `Access`. */
-export const folderRights = perSession(
-  () =>
-    new Lookup(async (path) => {
-      const { access } = await nas.call("GET", "/filestation/dir/access", { query: { dir_path: path } })
-      return access
-    }),
-)
+export async function readRight(path: string) {
+  const { access } = await nas.call("GET", "/filestation/dir/access", { query: { dir_path: path } })
+  return access
+}
+export const folderRights = perSession(() => new Lookup(readRight))
 
 /** How many users may use a folder that is shared. */
 export const memberCounts = perSession(

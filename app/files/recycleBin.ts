@@ -1,5 +1,6 @@
 import { nas } from "../nas/APIManger.ts"
 import { folderChanged } from "../nas/folderChanges.ts"
+import { jobOn } from "../nas/jobOn.ts"
 import type { RecycledFile } from "../nas/records.ts"
 import { followTask } from "../transfers/followTask.ts"
 
@@ -31,9 +32,7 @@ async function change(
     const file_list = files
       .filter((file) => binOf(file) === bin)
       .map(({ file_name, origin_path }) => ({ file_name, origin_path }))
-    const count = file_list.length
-    const body = { file_total: count, file_count: count, task_id: 0, dir_path: bin, file_list }
-    await follow(await nas.call("POST", path, { body }))
+    await follow(await nas.call("POST", path, { body: jobOn(file_list, { dir_path: bin }) }))
   }
 }
 

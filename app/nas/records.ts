@@ -56,11 +56,7 @@ export interface Job {
   dir_path?: string
   src_path?: string
   dest_path?: string
-  file_list: JobEntry[]
-}
-interface JobEntry {
-  file_name: string
-  origin_path?: string
+  file_list: { file_name: string; origin_path?: string }[]
 }
 export interface TaskStarted {
   task_id: number

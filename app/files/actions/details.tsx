@@ -1,5 +1,4 @@
 import { Told } from "../../failures.ts"
-import { nas } from "../../nas/APIManger.ts"
 import { Access } from "../../nas/records.ts"
 import { busy } from "../../session/busy.ts"
 import { S } from "../../texts/S.ts"
@@ -12,6 +11,7 @@ import { isWithin, type Entry } from "../Entry.ts"
 import { EntryIcon } from "../EntryIcon.tsx"
 import { lookUp } from "../findAgain.ts"
 import { listFolder } from "../listFolder.ts"
+import { readRight } from "../Lookup.ts"
 import { locationText, spaceRoots } from "../spaceRoots.ts"
 import { albumSpace, personSpace, teamSpace } from "../spaces.ts"
 import type { SpaceSpec } from "../SpaceSpec.ts"
@@ -32,7 +32,7 @@ export const details: Action = {
 type Known = Omit<Details, "title">
 
 async function describeEntry(entry: Entry, space: SpaceSpec): Promise<Known> {
-  const [now, access] = await Promise.all([lookUp(entry), space === teamSpace ? rightOn(entry) : undefined])
+  const [now, access] = await Promise.all([lookUp(entry), space === teamSpace ? readRight(entry.path) : undefined])
   if (!now) throw new Told(S.hasdelete)
   const { isFolder, size, created, modified, opened } = now
   const rows: Known["rows"] = [
@@ -45,11 +45,6 @@ async function describeEntry(entry: Entry, space: SpaceSpec): Promise<Known> {
   ]
   if (access === undefined) return { rows: [[S.fileName, entry.name], ...rows] }
   return { ...headOf(entry), badge: access === Access.write ? S.readwrite : S.onlyRead, rows }
-}
-
-async function rightOn({ path }: Entry) {
-  const { access } = await nas.call("GET", "/filestation/dir/access", { query: { dir_path: path } })
-  return access
 }
 
 /** A folder that the user shares with others, or that somebody shares with them. */

@@ -1,5 +1,6 @@
 import { folderChanged } from "../../nas/folderChanges.ts"
 import { nas } from "../../nas/APIManger.ts"
+import { jobOn, namesOf } from "../../nas/jobOn.ts"
 import { followTask } from "../../transfers/followTask.ts"
 import { remembered } from "../../transfers/histories.ts"
 import type { Entry } from "../Entry.ts"
@@ -22,13 +23,8 @@ export async function runJob(name: keyof typeof jobs, entries: readonly Entry[],
   try {
     for (const folder of folders) {
       const chosen = entries.filter((entry) => entry.folder === folder)
-      const body = {
-        file_total: chosen.length,
-        file_count: chosen.length,
-        ...(target ? { src_path: folder, dest_path: target } : { dir_path: folder }),
-        task_id: 0,
-        file_list: chosen.map((entry) => ({ file_name: entry.name })),
-      }
+      const places = target ? { src_path: folder, dest_path: target } : { dir_path: folder }
+      const body = jobOn(namesOf(chosen), places)
       // With many entries the NAS takes a while to begin.
       const { task_id } = await nas.call("POST", path, { body, timeout: [5, 60] })
       await followTask(task_id)

@@ -3,6 +3,7 @@ import { nas } from "../../nas/APIManger.ts"
 import { Access, type Favourite } from "../../nas/records.ts"
 import { nameOf, parentOf, type Entry } from "../Entry.ts"
 import { lookUp } from "../findAgain.ts"
+import { readRight } from "../Lookup.ts"
 import { everyEntry } from "../spaceRoots.ts"
 import type { SpaceName, SpaceSpec } from "../SpaceSpec.ts"
 
@@ -48,13 +49,10 @@ export const removeFavourite = ({ favouriteId }: FavouriteEntry) =>
 
 /** Whether a favourite still leads somewhere, and the user may go there. */
 export async function canOpen(favourite: Entry) {
-  const access = nas.call("GET", "/filestation/dir/access", { query: { dir_path: favourite.path } }).then(
-    (right) => right.access,
-    (error) => {
-      if (error instanceof Refused) return Access.none
-      throw error
-    },
-  )
+  const access = readRight(favourite.path).catch((error) => {
+    if (error instanceof Refused) return Access.none
+    throw error
+  })
   const [found, right] = await Promise.all([lookUp(favourite), access])
   return found !== null && right !== Access.none
 }
