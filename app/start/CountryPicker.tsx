@@ -46,13 +46,12 @@ function Countries({ choose }: { choose: (code?: string) => void }) {
   )
 }
 
-/** The mainland comes first: most accounts are there. */
+/** In Chinese the mainland comes first, where most accounts are. */
 function countriesByName() {
   const locale = language.current === "en" ? "en" : "zh-Hans"
   const names = new Intl.DisplayNames(locale, { type: "region" })
+  const rank = ({ code }: { code: string }) => (locale === "zh-Hans" && code === "86" ? 0 : 1)
   return (Object.keys(callingCodes) as Country[])
     .map((country) => ({ country, name: names.of(country) ?? country, code: callingCodes[country] as string }))
     .sort((one, other) => rank(one) - rank(other) || one.name.localeCompare(other.name, locale))
 }
-
-const rank = ({ code }: { code: string }) => (code === "86" ? 0 : 1)
