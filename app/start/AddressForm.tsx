@@ -33,9 +33,9 @@ export const AddressForm = observer(function AddressForm({ state }: { state: Log
           <TextField
             icon={Port}
             value={state.port}
-            onChange={(port) => state.set({ port: port.replaceAll(/\D/g, "") })}
+            onChange={(port) => state.set({ port })}
             hint={S.printPort}
-            inputMode="numeric"
+            digits={5}
           />
           <Nearby state={state} />
         </>

@@ -1,4 +1,5 @@
 import { useMemo, useState } from "react"
+import { mainland } from "../cloud/CloudManager.ts"
 import { phone } from "../phone.ts"
 import { chooseLanguage } from "../texts/chooseLanguage.ts"
 import { language } from "../texts/language.ts"
@@ -18,7 +19,7 @@ const flags = import.meta.glob<string>("/node_modules/country-flag-icons/3x2/*.s
 /** Gives the telephone code of a country. Accounts outside the mainland speak English. */
 export async function chooseCountry(): Promise<string | undefined> {
   const code = await sheet<string>(({ close }) => <Countries choose={close} />)
-  if (code && code !== "86") await chooseLanguage("en", phone.settings)
+  if (code && code !== mainland) await chooseLanguage("en", phone.settings)
   return code
 }
 
@@ -50,7 +51,7 @@ function Countries({ choose }: { choose: (code?: string) => void }) {
 function countriesByName() {
   const locale = language.current === "en" ? "en" : "zh-Hans"
   const names = new Intl.DisplayNames(locale, { type: "region" })
-  const rank = ({ code }: { code: string }) => (locale === "zh-Hans" && code === "86" ? 0 : 1)
+  const rank = ({ code }: { code: string }) => (locale === "zh-Hans" && code === mainland ? 0 : 1)
   return (Object.keys(callingCodes) as Country[])
     .map((country) => ({ country, name: names.of(country) ?? country, code: callingCodes[country] as string }))
     .sort((one, other) => rank(one) - rank(other) || one.name.localeCompare(other.name, locale))

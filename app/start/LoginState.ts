@@ -1,4 +1,5 @@
 import { makeAutoObservable } from "mobx"
+import { mainland } from "../cloud/CloudManager.ts"
 import { cloudSignIn } from "../session/cloudSignIn.ts"
 import { gate } from "../session/gate.ts"
 import { logins } from "../session/logins.ts"
@@ -43,7 +44,7 @@ export class LoginState {
   }
 
   get isMainland() {
-    return this.countryPhoneCode === "86" || this.countryPhoneCode === ""
+    return this.countryPhoneCode === mainland || this.countryPhoneCode === ""
   }
 
   get accountError() {

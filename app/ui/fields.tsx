@@ -22,6 +22,8 @@ interface TextFieldProps extends InputProps {
   /** Stands at the right end: a unit, a choice, a button. */
   after?: ReactNode
   clearable?: boolean
+  /** Takes digits only, and so many at the most. */
+  digits?: number
   /** What is wrong with the value, shown below it. */
   error?: string
   onEnter?: () => void
@@ -39,6 +41,7 @@ export function TextField(props: TextFieldProps) {
     before,
     after,
     clearable,
+    digits,
     error,
     onEnter,
     firstFocus,
@@ -54,13 +57,14 @@ export function TextField(props: TextFieldProps) {
           autoCorrect="off"
           spellCheck={false}
           autoComplete="off"
+          inputMode={digits ? "numeric" : undefined}
           {...input}
           value={value}
           placeholder={hint}
           aria-label={label}
           data-first-focus={firstFocus || undefined}
           aria-invalid={Boolean(error) || undefined}
-          onChange={(event) => onChange(event.target.value)}
+          onChange={({ target }) => onChange(digits ? onlyDigits(target.value, digits) : target.value)}
           onKeyDown={(event) => {
             if (event.key !== "Enter" || event.nativeEvent.isComposing || !onEnter) return
             event.preventDefault()
@@ -78,6 +82,8 @@ export function TextField(props: TextFieldProps) {
     </div>
   )
 }
+
+const onlyDigits = (text: string, most: number) => text.replaceAll(/\D/g, "").slice(0, most)
 
 function ClearButton({ onClick }: { onClick: () => void }) {
   return (
@@ -141,7 +147,7 @@ export function CodeField({ value, onChange, length = 6, label = nameOf("code"),
         inputMode="numeric"
         autoComplete="one-time-code"
         data-first-focus={firstFocus || undefined}
-        onChange={(event) => onChange(event.target.value.replaceAll(/\D/g, "").slice(0, length))}
+        onChange={(event) => onChange(onlyDigits(event.target.value, length))}
         onSelect={({ currentTarget: input }) => input.setSelectionRange(input.value.length, input.value.length)}
       />
       {Array.from({ length }, (_, place) => (

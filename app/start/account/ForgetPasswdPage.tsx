@@ -28,13 +28,7 @@ function ForgetPasswd({ screen }: { screen: OpenScreen }) {
         if (mayGoOn && navigator.top === screen) void navigator.open(VerfifyCodePage, { phone })
       }}
     >
-      <PhoneField
-        prefix="+86"
-        value={phone}
-        onChange={(text) => setPhone(text.replaceAll(/\D/g, "").slice(0, 11))}
-        hint={S.LoginPhone}
-        firstFocus
-      />
+      <PhoneField prefix="+86" value={phone} onChange={setPhone} digits={11} hint={S.LoginPhone} firstFocus />
     </FormPage>
   )
 }

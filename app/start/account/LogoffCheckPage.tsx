@@ -32,9 +32,9 @@ function LogoffCheck() {
     >
       <TextField
         value={code}
-        onChange={(text) => setCode(text.replaceAll(/\D/g, "").slice(0, 6))}
+        onChange={setCode}
+        digits={6}
         hint={S.LogonVerdifycode}
-        inputMode="numeric"
         autoComplete="one-time-code"
         after={<CodeButton phone={phone} sentText={S.hasSendVerifycode} />}
       />

@@ -13,8 +13,6 @@ import { Registration } from "./Registration.ts"
 /** A new cloud account for a mainland phone number. Gives the number when it stands. */
 export const LogonPage = page<void, string>((_, screen) => <Logon done={screen.close} />)
 
-const digits = (text: string, most: number) => text.replaceAll(/\D/g, "").slice(0, most)
-
 const Logon = observer(function Logon({ done }: { done: (phone: string) => void }) {
   const [state] = useState(() => new Registration())
   return (
@@ -30,15 +28,16 @@ const Logon = observer(function Logon({ done }: { done: (phone: string) => void 
       <PhoneField
         prefix="+86"
         value={state.phone}
-        onChange={(phone) => state.set({ phone: digits(phone, 11) })}
+        onChange={(phone) => state.set({ phone })}
+        digits={11}
         hint={S.LoginPhone}
         firstFocus
       />
       <TextField
         value={state.code}
-        onChange={(code) => state.set({ code: digits(code, 6) })}
+        onChange={(code) => state.set({ code })}
+        digits={6}
         hint={S.LogonVerdifycode}
-        inputMode="numeric"
         autoComplete="one-time-code"
         after={<CodeButton phone={state.phone} check={isFree} />}
       />
