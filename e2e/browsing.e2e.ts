@@ -21,6 +21,19 @@ const entry = (name: string) => page.getByRole("button", { name, exact: true })
 const title = (name: string) => page.getByRole("heading", { name, exact: true, level: 1 }).waitFor()
 const focused = () => page.evaluate(() => document.activeElement?.getAttribute("title"))
 
+test("a finger pulls the list down, and it shows what is new", async () => {
+  await entry("Archive").waitFor()
+  writeFileSync(join(home, "Fresh.txt"), "")
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: "touchStart" | "touchMove", y: number) =>
+    finger.send("Input.dispatchTouchEvent", { type, touchPoints: [{ x: 195, y }] })
+  await touch("touchStart", 300)
+  for (let y = 320; y <= 600; y += 20) await touch("touchMove", y)
+  await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] })
+  await entry("Fresh.txt").waitFor()
+  await finger.detach()
+})
+
 test("the keyboard walks through folders, ticks, and finds its place again", async () => {
   await entry("Archive").focus()
   await page.keyboard.press("End")
@@ -44,6 +57,18 @@ test("the keyboard walks through folders, ticks, and finds its place again", asy
   await title("Personal Space")
 })
 
+test("a list is found again where it was left", async () => {
+  await entry("Archive").focus()
+  await page.keyboard.press("End")
+  await entry("To sort").click()
+  await title("To sort")
+  await page.keyboard.press("Escape")
+  await expect.poll(focused).toBe("To sort")
+  expect((await entry("To sort").boundingBox())?.y).toBeLessThan(700)
+  await page.keyboard.press("Home")
+  await expect.poll(focused).toBe("Favorites")
+})
+
 test("what somebody else has deleted is no longer ticked after a reload", async () => {
   await entry("Recipes").click()
   await page.getByLabel("Select: Apple cake.jpg").click()
@@ -56,19 +81,6 @@ test("what somebody else has deleted is no longer ticked after a reload", async 
   expect(await page.getByLabel("Select: Apple cake.jpg").isChecked()).toBe(true)
   await page.keyboard.press("Escape")
   await page.keyboard.press("Escape")
-})
-
-test("a finger pulls the list down, and it shows what is new", async () => {
-  await entry("Archive").waitFor()
-  writeFileSync(join(home, "Fresh.txt"), "")
-  const finger = await page.context().newCDPSession(page)
-  const touch = (type: "touchStart" | "touchMove", y: number) =>
-    finger.send("Input.dispatchTouchEvent", { type, touchPoints: [{ x: 195, y }] })
-  await touch("touchStart", 300)
-  for (let y = 320; y <= 600; y += 20) await touch("touchMove", y)
-  await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] })
-  await entry("Fresh.txt").waitFor()
-  await finger.detach()
 })
 
 test("pictures fill the screen, videos play by themselves, archives stay closed", async () => {

@@ -1,11 +1,13 @@
-import { useLayoutEffect, useMemo, useRef, type KeyboardEvent, type ReactNode } from "react"
+import { useCallback, useLayoutEffect, useMemo, useRef, type KeyboardEvent, type ReactNode } from "react"
 import { Virtuoso, type StateSnapshot, type VirtuosoHandle } from "react-virtuoso"
 import styles from "./LazyList.module.css"
 import { PullToRefresh } from "./PullToRefresh.tsx"
 
 /** Where a list was left. Kept by whoever wants to find it there again. */
 export interface ListPlace {
-  scrolled?: StateSnapshot
+  top?: number
+  /** How high its lines are: with that it stands there at once. */
+  heights?: StateSnapshot["ranges"]
 }
 
 export interface LazyListProps<Entry> {
@@ -32,21 +34,32 @@ export function LazyList<Entry>(props: LazyListProps<Entry>) {
     [before, after, empty, entries],
   )
 
+  const area = useRef<HTMLElement>(null)
+  const keepArea = useCallback((element: HTMLElement | Window | null) => {
+    if (element instanceof HTMLElement) area.current = element
+  }, [])
+
   useLayoutEffect(() => {
     const handle = list.current
-    if (place) return () => handle?.getState((scrolled) => (place.scrolled = scrolled))
+    if (!place) return
+    return () => {
+      place.top = area.current?.scrollTop
+      handle?.getState(({ ranges }) => (place.heights = ranges))
+    }
   }, [place])
 
   const scroller = (
     <Virtuoso
       ref={list}
+      scrollerRef={keepArea}
       className={styles.list}
       // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- the list's own elements are not ours to choose
       role="list"
       tabIndex={-1}
       totalCount={Math.ceil(entries.length / columns)}
       increaseViewportBy={600}
-      restoreStateFrom={place?.scrolled}
+      restoreStateFrom={place?.heights && { ranges: place.heights, scrollTop: 0 }}
+      initialScrollTop={place?.top}
       context={edges}
       components={edgeComponents}
       computeItemKey={(line) => {
@@ -71,9 +84,13 @@ export function LazyList<Entry>(props: LazyListProps<Entry>) {
         const to = from && placeAfterKey(event.key, Number(from.dataset.place), entries.length, columns)
         if (to === undefined || to === null) return
         event.preventDefault()
-        const area = event.currentTarget
-        const focus = () => area.querySelector<HTMLElement>(`[data-place="${to}"] [data-entry]`)?.focus()
-        list.current?.scrollIntoView({ index: Math.floor(to / columns), done: focus })
+        const line = Math.floor(to / columns)
+        const done = () => {
+          // What stands above the first line is seen with it.
+          if (line === 0) list.current?.scrollTo({ top: 0 })
+          area.current?.querySelector<HTMLElement>(`[data-place="${to}"] [data-entry]`)?.focus()
+        }
+        list.current?.scrollIntoView({ index: line, done })
       }}
     />
   )
