@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core"
 import { afterEach, beforeEach, expect, test } from "vitest"
-import { setStage, type Stage } from "./harness.ts"
+import { hands, setStage, type Stage } from "./harness.ts"
 
 let stage: Stage
 let page: Page
@@ -13,10 +13,8 @@ beforeEach(async () => {
 })
 afterEach(() => stage.close())
 
-const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last()
-const tap = (name: string | RegExp) => button(name).click()
+const { button, tap, told } = hands(() => page)
 const hold = (name: string | RegExp) => button(name).click({ button: "right" })
-const told = (text: string) => page.getByText(text, { exact: true }).waitFor()
 
 /** Over the middle of the screen, as a finger does. */
 async function swipe(across: number) {

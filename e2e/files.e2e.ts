@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core"
 import { afterEach, beforeEach, test } from "vitest"
-import { setStage, type Stage } from "./harness.ts"
+import { hands, setStage, type Stage } from "./harness.ts"
 
 let stage: Stage
 let page: Page
@@ -12,11 +12,9 @@ beforeEach(async () => {
 })
 afterEach(() => stage.close())
 
-const tap = (name: string) => page.getByRole("button", { name, exact: true }).last().click()
+const { tap, tick, told } = hands(() => page)
 /** In the picker, not in the list behind it. */
 const walkTo = (name: RegExp) => page.getByRole("dialog").getByRole("button", { name }).click()
-const tick = (name: string) => page.getByLabel(`Select: ${name}`, { exact: true }).click()
-const told = (text: string) => page.getByText(text, { exact: true }).waitFor()
 
 test("a file is copied into a folder that is made for it, renamed there and deleted", async () => {
   await tap("Add")

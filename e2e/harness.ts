@@ -73,3 +73,14 @@ export async function setStage(
   }
   return stage
 }
+
+/** What a user does and sees on a page. Of several things of one name the front one is meant. */
+export function hands(page: () => Page) {
+  const button = (name: string | RegExp) => page().getByRole("button", { name, exact: true }).last()
+  return {
+    button,
+    tap: (name: string | RegExp) => button(name).click(),
+    tick: (entry: string) => page().getByLabel(`Select: ${entry}`, { exact: true }).click(),
+    told: (text: string) => page().getByText(text, { exact: true }).last().waitFor(),
+  }
+}

@@ -3,7 +3,7 @@ import { join } from "node:path"
 import type { Page } from "playwright-core"
 import { afterEach, beforeEach, expect, test } from "vitest"
 import { recordRequests } from "../testing/recordRequests.ts"
-import { setStage, type Stage } from "./harness.ts"
+import { hands, setStage, type Stage } from "./harness.ts"
 
 let stage: Stage
 let page: Page
@@ -14,8 +14,7 @@ beforeEach(async () => {
 })
 afterEach(() => stage.close())
 
-const tap = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click()
-const told = (text: string) => page.getByText(text, { exact: true }).last().waitFor()
+const { tap, told } = hands(() => page)
 
 test("the first page leads to a folder, and shows at once what was sent there", async () => {
   await tap("Add")

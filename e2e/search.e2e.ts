@@ -2,7 +2,7 @@ import { mkdirSync, writeFileSync } from "node:fs"
 import { join } from "node:path"
 import type { Page } from "playwright-core"
 import { afterAll, beforeAll, expect, test } from "vitest"
-import { setStage, type Stage } from "./harness.ts"
+import { hands, setStage, type Stage } from "./harness.ts"
 
 let stage: Stage
 let page: Page
@@ -13,8 +13,7 @@ beforeAll(async () => {
 })
 afterAll(() => stage.close())
 
-const tap = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click()
-const told = (text: string) => page.getByText(text, { exact: true }).waitFor()
+const { tap, told } = hands(() => page)
 
 test("a file is found by its name and deleted; its keyword is remembered", async () => {
   await tap("Enter Keywords")

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest"
 import type { Page } from "playwright-core"
-import { setStage, type Stage } from "./harness.ts"
+import { hands, setStage, type Stage } from "./harness.ts"
 
 let stage: Stage
 let page: Page
@@ -13,9 +13,7 @@ beforeAll(async () => {
 })
 afterAll(() => stage.close())
 
-const tap = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click()
-const tick = (name: string) => page.getByLabel(`Select: ${name}`, { exact: true }).click()
-const told = (text: string) => page.getByText(text, { exact: true }).waitFor()
+const { tap, tick, told } = hands(() => page)
 
 test("a copied link opens in the browser of somebody else, who needs the code", async () => {
   await tick("House.svg")

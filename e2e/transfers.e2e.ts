@@ -4,7 +4,7 @@ import { tmpdir } from "node:os"
 import { join } from "node:path"
 import type { Page } from "playwright-core"
 import { afterEach, beforeEach, expect, test } from "vitest"
-import { setStage, type Stage } from "./harness.ts"
+import { hands, setStage, type Stage } from "./harness.ts"
 
 let stage: Stage
 let page: Page
@@ -21,8 +21,7 @@ afterEach(async () => {
   rmSync(folder, { recursive: true })
 })
 
-const tap = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last().click()
-const tick = (name: string) => page.getByLabel(`Select: ${name}`, { exact: true }).click()
+const { tap, tick } = hands(() => page)
 const onNas = (path: string) => join(stage.demo.nas.nas1.nas.shareRoot, "admin", path)
 const halfDone = () => readdirSync(join(stage.demo.nas.nas1.nas.settings.folder, "temporary")).length
 

@@ -70,7 +70,8 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
       onPointerUp={(event) => isMouse(event) && end()}
       onPointerLeave={(event) => isMouse(event) && end()}
       onClickCapture={(event) => {
-        if (wasPulled.current) event.stopPropagation()
+        // No click follows a finger that pulled: the next one may well be a key press, which has no detail.
+        if (wasPulled.current && event.detail) event.stopPropagation()
         wasPulled.current = false
       }}
     >
