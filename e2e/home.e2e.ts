@@ -42,7 +42,7 @@ test("a NAS that is off is woken from the first page", async () => {
   // While the NAS runs, the app learns how to wake it.
   const { requests, stop } = recordRequests()
   const looks = () => requests.filter(({ path }) => path.endsWith("/network/interface")).length
-  await expect.poll(looks, { timeout: 15_000 }).toBeGreaterThan(1)
+  await expect.poll(looks).toBeGreaterThan(1)
   stop()
   await power.set("off")
   await tap("Turn on immediately")

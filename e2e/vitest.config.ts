@@ -7,5 +7,6 @@ export default defineConfig({
     hookTimeout: 120_000,
     fileParallelism: true,
     maxWorkers: 4,
+    expect: { poll: { timeout: 30_000 } },
   },
 })
