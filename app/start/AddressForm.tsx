@@ -6,7 +6,7 @@ import { Broadcast, ChevronRight, Link, Port } from "../ui/icons.tsx"
 import { choose } from "../ui/overlays.tsx"
 import { Spinner } from "../ui/Spinner.tsx"
 import { AddressKind } from "./addressKind.ts"
-import { chooseDevice, countOf } from "./FoundDevices.tsx"
+import { chooseFound, countOf } from "./FoundDevices.tsx"
 import styles from "./LoginPage.module.css"
 import type { LoginState } from "./LoginState.ts"
 
@@ -69,7 +69,7 @@ const Nearby = observer(function Nearby({ state }: { state: LoginState }) {
     if (state.found.length > 1) await pick()
   }
   const pick = async () => {
-    const device = await chooseDevice(state.found, state.chosen)
+    const device = await chooseFound(state.found, state.chosen)
     if (device) state.choose(device)
   }
   return (

@@ -9,7 +9,7 @@ export const countOf = (found: readonly FoundDevice[]) =>
   found.length === 1 ? S.hasFindDevice(1) : S.hasFindDevices(found.length)
 
 /** Several devices answered: which one is meant? */
-export function chooseDevice(found: readonly FoundDevice[], current?: FoundDevice) {
+export function chooseFound(found: readonly FoundDevice[], current?: FoundDevice) {
   return sheet<FoundDevice>(
     ({ close }) => (
       <>
