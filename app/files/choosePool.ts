@@ -1,6 +1,7 @@
 import { nas } from "../nas/APIManger.ts"
 import { PoolStatus, type Pool } from "../nas/records.ts"
 import { busy } from "../session/busy.ts"
+import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
 import { Pool as PoolIcon } from "../ui/icons.tsx"
 import { choose } from "../ui/overlays.tsx"
@@ -33,4 +34,12 @@ export async function choosePool(
   }
   if (!chosen && whenNone) toast(whenNone)
   return chosen
+}
+
+/** Opens a space for everyone on the pool that the user chooses; false if they choose none. */
+export async function openOnPool(title: string, path: "/filestation/space/dir" | "/smartalbum/dir") {
+  const pool = gate("privacy") && (await choosePool(title))
+  if (!pool) return false
+  await busy(() => nas.call("POST", path, { body: { pool_name: pool.pool_name } }))
+  return true
 }

@@ -1,15 +1,13 @@
 import { observer } from "mobx-react-lite"
 import type { ReactNode } from "react"
-import { APIManger, nas } from "../../nas/APIManger.ts"
+import { APIManger } from "../../nas/APIManger.ts"
 import { Access } from "../../nas/records.ts"
-import { busy } from "../../session/busy.ts"
-import { gate } from "../../session/gate.ts"
 import { S } from "../../texts/S.ts"
 import { EmptyState } from "../../ui/EmptyState.tsx"
 import { formatTime } from "../../ui/format.ts"
 import { page } from "../../ui/page.tsx"
 import { Screen } from "../../ui/Screen.tsx"
-import { choosePool } from "../choosePool.ts"
+import { openOnPool } from "../choosePool.ts"
 import { filesNav } from "../FilesNav.ts"
 import type { EntryLook } from "../FolderBrowser.tsx"
 import { listRoot, NotOpened } from "../listFolder.ts"
@@ -46,10 +44,7 @@ const look: EntryLook = {
 /** An administrator can open the space from here; everyone else is told whom to ask. */
 const NotOpenedYet = observer(function NotOpenedYet({ listing }: { listing: Listing }) {
   const open = async () => {
-    const pool = gate("privacy") && (await choosePool(S.openTeamSpace))
-    if (!pool) return
-    await busy(() => nas.call("POST", "/filestation/space/dir", { body: { pool_name: pool.pool_name } }))
-    await listing.load()
+    if (await openOnPool(S.openTeamSpace, "/filestation/space/dir")) await listing.load()
   }
   const { isAdministrator } = APIManger.current
   return (
