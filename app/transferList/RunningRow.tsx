@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite"
 import { EntryIcon } from "../files/EntryIcon.tsx"
 import { S } from "../texts/S.ts"
 import type { Transfer } from "../transfers/Transfer.ts"
+import type { TransferQueue } from "../transfers/TransferQueue.ts"
 import { IconButton } from "../ui/Button.tsx"
 import { ProgressBar } from "../ui/charts.tsx"
 import { countFileSize } from "../ui/format.ts"
@@ -11,11 +12,11 @@ import styles from "./TransferList.module.css"
 
 interface RunningRowProps {
   transfer: Transfer
-  onCancel: () => void
+  queue: TransferQueue
 }
 
 /** A file on its way, waiting for it, or stopped by a failure. */
-export const RunningRow = observer(function RunningRow({ transfer, onCancel }: RunningRowProps) {
+export const RunningRow = observer(function RunningRow({ transfer, queue }: RunningRowProps) {
   const { place, size, preview, status } = transfer
   const icon = <EntryIcon entry={{ ...place, isFolder: size === undefined }} drawn={preview !== undefined} />
   const amount = size === undefined ? "" : `${countFileSize(status.done)}/${countFileSize(size)}`
@@ -34,7 +35,13 @@ export const RunningRow = observer(function RunningRow({ transfer, onCancel }: R
           {status.state === "running" && status.speed > 0 && <span>{countFileSize(Math.round(status.speed))}/s</span>}
         </small>
       </div>
-      <IconButton icon={Close} label={`${S.cancel}: ${place.name}`} tone="second" size={20} onClick={onCancel} />
+      <IconButton
+        icon={Close}
+        label={`${S.cancel}: ${place.name}`}
+        tone="second"
+        size={20}
+        onClick={() => queue.remove(transfer)}
+      />
     </div>
   )
 })

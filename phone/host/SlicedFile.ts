@@ -6,11 +6,13 @@ export class SlicedFile implements AsyncIterable<Uint8Array> {
   private readonly slices = new Map<number, Buffer>()
   private readonly full: (() => void)[] = []
   private arrived = () => {}
+  private isOver = false
 
   constructor(private readonly size: number) {}
 
   /** Resolves when there is room for another. */
   async add(start: number, bytes: Buffer) {
+    if (this.isOver) return
     this.slices.set(start, bytes)
     this.arrived()
     if (this.slices.size >= most) await new Promise<void>((resolve) => this.full.push(resolve))
@@ -18,7 +20,7 @@ export class SlicedFile implements AsyncIterable<Uint8Array> {
 
   /** Whoever reads is done with a slice when they ask for the next. */
   async *[Symbol.asyncIterator]() {
-    for (let at = 0; at < this.size;) {
+    for (let at = 0; at < this.size && !this.isOver;) {
       const slice = this.slices.get(at)
       if (slice) {
         yield slice
@@ -28,6 +30,13 @@ export class SlicedFile implements AsyncIterable<Uint8Array> {
         giveBack(slice)
       } else await new Promise<void>((resolve) => (this.arrived = resolve))
     }
+  }
+
+  /** Nobody reads on: what lies here or still comes is dropped. */
+  end() {
+    this.isOver = true
+    this.slices.clear()
+    this.arrived()
   }
 }
 

@@ -37,6 +37,7 @@ function callsOf(host: Host) {
 
     download: (ticket: Ticket, to: Destination) => transfers.startDownload(ticket, to),
     cancelDownload: (transfer: string) => transfers.cancelDownload(transfer),
+    cancelUpload: (transfer: string) => transfers.cancelUpload(transfer),
     canShow: async (folder: PhoneFolder, name: string) => {
       if (!(await folders.describe(folder, name))) return "missing"
       return kindOf(name) ? "yes" : "no"

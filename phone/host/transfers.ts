@@ -23,6 +23,9 @@ interface Upload {
   stop: AbortController
 }
 
+/** Milliseconds. Slices that are under way when their upload ends must find it, else they would begin it anew. */
+const latestSlice = 60_000
+
 /** The transfers of the open pages. They end when their page does. */
 export class Transfers {
   private readonly downloads = new Map<string, AbortController>()
@@ -56,17 +59,23 @@ export class Transfers {
     this.downloads.get(transfer)?.abort()
   }
 
+  cancelUpload(transfer: string) {
+    this.uploads.get(transfer)?.stop.abort()
+  }
+
   /** Slices of picked files. Whoever sends the last one gets the answer of the NAS, unless that has come before. */
   serveUploads(app: FastifyInstance) {
     app.addContentTypeParser("application/octet-stream", (_request, _body, done) => done(null))
     app.post("/phone/upload", async ({ headers, raw }, reply) => {
       const ticket = JSON.parse(decodeURIComponent(String(headers[sliceHeader]))) as SliceTicket
       const upload = this.uploads.get(ticket.transfer) ?? this.startUpload(ticket)
-      reply.raw.once("close", () => reply.raw.writableFinished || upload.stop.abort())
-      const bytes = await readWhole(raw)
+      const bytes = await readWhole(raw).catch((error) => {
+        upload.stop.abort()
+        throw error
+      })
       const isLast = ticket.start + bytes.length === ticket.size
       const room = upload.file.add(ticket.start, bytes)
-      const answer = await (isLast ? upload.answer : Promise.race([room, upload.answer]))
+      const answer = await (isLast ? upload.answer : Promise.race([upload.answer, room]))
       const { status, headers: answered, body } = answer ?? { status: goOn, headers: {}, body: "" }
       reply.header(replyHeader, packReply(status, answered)).type("text/plain; charset=utf-8")
       return body
@@ -81,7 +90,8 @@ export class Transfers {
     const target = this.targetOf(ticket, stop.signal)
     const answer = sendFile(this.network, { name, size, bytes: file }, target).finally(() => {
       forget()
-      this.uploads.delete(transfer)
+      file.end()
+      setTimeout(() => this.uploads.delete(transfer), latestSlice).unref()
     })
     // Each slice that is under way tells of a failure.
     answer.catch(() => {})

@@ -43,6 +43,9 @@ export const upload: Transfers["upload"] = async (file, target) => {
     const replies = await Promise.all(Array.from({ length: slicesAtOnce }, sendSlices))
     report(file.size)
     return replies.find((reply) => reply)!
+  } catch (error) {
+    void call("cancelUpload", ticket.transfer).catch(() => {})
+    throw error
   } finally {
     stop.abort()
     end()
