@@ -19,6 +19,7 @@ interface RunningRowProps {
 export const RunningRow = observer(function RunningRow({ transfer, queue }: RunningRowProps) {
   const { place, size, preview, status } = transfer
   const icon = <EntryIcon entry={{ ...place, isFolder: size === undefined }} drawn={preview !== undefined} />
+  const isUnknown = size === undefined && status.state === "running"
   const amount = size === undefined ? "" : `${countFileSize(status.done)}/${countFileSize(size)}`
   return (
     <div className={styles.running}>
@@ -27,7 +28,7 @@ export const RunningRow = observer(function RunningRow({ transfer, queue }: Runn
         <span className={styles.name}>{place.name}</span>
         <ProgressBar
           label={place.name}
-          fraction={size === undefined ? undefined : size ? status.done / size : 0}
+          fraction={size ? status.done / size : isUnknown ? undefined : 0}
           tone={status.failure ? "red" : "blue"}
         />
         <small data-failed={status.failure !== undefined || undefined}>
