@@ -8,7 +8,6 @@ import { fetchFile } from "./fetchFile.ts"
 import { getFileType } from "./fileType.ts"
 import { nameOnPhone, pathOnPhone } from "./onPhone.ts"
 import { pathOf, type Place } from "./places.ts"
-import { privateCopies } from "./privateCopies.ts"
 import { Transfer } from "./Transfer.ts"
 import type { TransferQueue } from "./TransferQueue.ts"
 import { transformList, type DownloadLine } from "./TransformList.ts"
@@ -19,22 +18,16 @@ export interface Downloadable extends Place {
   readonly size: number
 }
 
-interface DownloadTarget {
-  /** Private files stay on the phone only while the private space is open. */
-  isPrivate: boolean
-  /** The folders on the phone that lead to it, each with "/" behind it. */
-  below: string
-}
-
-export function downloadOf(entry: Downloadable, target: DownloadTarget, queue: TransferQueue): Transfer {
-  return entry.isFolder ? new FolderDownload(entry, target, queue) : new Download(entry, target)
+/** `below` names the folders on the phone that lead to it, each with "/" behind it. */
+export function downloadOf(entry: Downloadable, queue: TransferQueue, below = ""): Transfer {
+  return entry.isFolder ? new FolderDownload(entry, queue, below) : new Download(entry, below)
 }
 
 /** One file on its way to the phone. */
 class Download extends Transfer {
   constructor(
     { folder, name, size }: Downloadable,
-    private readonly target: DownloadTarget,
+    private readonly below: string,
   ) {
     super({ folder, name }, size)
   }
@@ -52,11 +45,10 @@ class Download extends Transfer {
   /** Pictures and videos are told to be among the phone's pictures. */
   private async store(from: TransferTarget): Promise<Pick<DownloadLine, "innerPath" | "srcpath" | "targetPath">> {
     const srcpath = this.place.folder.replace(/^\/share/, "")
-    const name = this.target.below + nameOnPhone(this.place.name)
-    const into = async (folder: PhoneFolder, path = name) =>
-      pathOnPhone(await phone.transfers.download(from, { folder, name: path, keepBoth: true }))
+    const name = this.below + nameOnPhone(this.place.name)
+    const into = async (folder: PhoneFolder) =>
+      pathOnPhone(await phone.transfers.download(from, { folder, name, keepBoth: true }))
 
-    if (this.target.isPrivate) return { targetPath: await into("temporary", `${privateCopies()}/${name}`), srcpath }
     const kind = getFileType(this.place.name)
     if (kind === "video") return { innerPath: await into("documents"), srcpath, targetPath: S.photos }
     if (kind !== "img") return { targetPath: await into("external"), srcpath }
@@ -69,8 +61,8 @@ class Download extends Transfer {
 class FolderDownload extends Transfer {
   constructor(
     { folder, name }: Downloadable,
-    private readonly target: DownloadTarget,
     private readonly queue: TransferQueue,
+    private readonly below: string,
   ) {
     super({ folder, name })
   }
@@ -79,12 +71,12 @@ class FolderDownload extends Transfer {
     const folder = pathOf(this.place)
     const query = { dir_path: folder, page_no: 1, page_nr: 65536, sort_type: 0, used_type: 0 }
     const { file_list } = await nas.call("GET", "/filestation/file/list", { query, signal })
-    const target = { ...this.target, below: `${this.target.below}${nameOnPhone(this.place.name)}/` }
+    const below = `${this.below}${nameOnPhone(this.place.name)}/`
     const content = file_list.map(({ file_name, file_type, file_size }) =>
       downloadOf(
         { folder, name: file_name, isFolder: file_type === FileType.folder, size: file_size },
-        target,
         this.queue,
+        below,
       ),
     )
     this.queue.add(content)

@@ -36,9 +36,8 @@ class TransferEngine {
     this.uploads.add(new UploadBatch(this.session, this.uploads, files, target).jobs)
   }
 
-  download(entries: readonly Downloadable[], isPrivate = false) {
-    const target = { isPrivate, below: "" }
-    this.downloads.add(entries.map((entry) => downloadOf(entry, target, this.downloads)))
+  download(entries: readonly Downloadable[]) {
+    this.downloads.add(entries.map((entry) => downloadOf(entry, this.downloads)))
     if (!this.obstacle) announce("download")
   }
 

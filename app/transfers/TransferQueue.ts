@@ -32,10 +32,9 @@ export class TransferQueue {
   /** Gives a transfer up, wherever it stands. */
   remove(job: Transfer) {
     if (!this.jobs.remove(job)) return
-    const place = this.waiting.indexOf(job)
-    if (place >= 0) this.waiting.splice(place, 1)
     const stop = this.running.get(job)
-    this.running.delete(job)
+    if (stop) this.running.delete(job)
+    else if (job.status.state === "waiting") this.waiting.splice(this.waiting.indexOf(job), 1)
     stop?.abort()
     if (job.status.state !== "failed") job.end()
     this.advance()
