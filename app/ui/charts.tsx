@@ -1,6 +1,7 @@
 import type { ReactNode } from "react"
 import styles from "./charts.module.css"
 import type { Tone } from "./rows.tsx"
+import tones from "./tones.module.css"
 
 /** 0 to 1, whatever was measured. */
 const share = (fraction: number) => Math.min(1, Math.max(0, fraction || 0))
@@ -28,7 +29,7 @@ export function Ring({ fraction, label, tone = "blue", size = 68, children }: Ri
             cy="34"
             r="30"
             pathLength="100"
-            className={`${styles.arc} ${styles[tone]}`}
+            className={`${styles.arc} ${tones[tone]}`}
             style={{ strokeDasharray: `${share(fraction) * 100} 200`, opacity: share(fraction) ? 1 : 0 }}
           />
         </svg>
@@ -104,7 +105,7 @@ export function ProgressBar({ fraction, label, tone = "blue" }: ProgressBarProps
     <div className={styles.bar}>
       <progress aria-label={label} value={fraction} />
       <span
-        className={`${styles[tone]} ${fraction === undefined ? styles.unknown : ""}`}
+        className={`${tones[tone]} ${fraction === undefined ? styles.unknown : ""}`}
         style={{ transform: fraction === undefined ? undefined : `translateX(${share(fraction) * 100 - 100}%)` }}
       />
     </div>

@@ -2,6 +2,7 @@ import type { ReactNode } from "react"
 import { Switch } from "./choices.tsx"
 import { ChevronRight, type Icon } from "./icons.tsx"
 import styles from "./rows.module.css"
+import tones from "./tones.module.css"
 
 /** A white card of rows with a hairline between them. */
 export function Rows({ children }: { children: ReactNode }) {
@@ -13,7 +14,7 @@ export type Tone = "blue" | "green" | "red" | "amber" | "violet" | "orange" | "g
 /** An icon on a square of its own light colour. */
 export function IconTile({ icon: Icon, tone = "blue", size = 34 }: { icon: Icon; tone?: Tone; size?: number }) {
   return (
-    <span className={`${styles.tile} ${styles[tone]}`} style={{ width: size, height: size, borderRadius: size * 0.27 }}>
+    <span className={`${styles.tile} ${tones[tone]}`} style={{ width: size, height: size, borderRadius: size * 0.27 }}>
       <Icon size={size * 0.56} />
     </span>
   )
