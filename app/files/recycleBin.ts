@@ -3,6 +3,7 @@ import { folderChanged } from "../nas/folderChanges.ts"
 import { jobOn } from "../nas/jobOn.ts"
 import type { RecycledFile } from "../nas/records.ts"
 import { followTask } from "../transfers/followTask.ts"
+import { parentOf } from "./Entry.ts"
 
 type Recycled = Pick<RecycledFile, "file_name" | "origin_path">
 
@@ -15,7 +16,7 @@ export const recycleBin = {
   /** Brings files back to where they were. */
   async restore(files: readonly Recycled[]) {
     await change("/filestation/recycle/restore", files)
-    for (const { origin_path } of files) folderChanged(origin_path.slice(0, origin_path.lastIndexOf("/")))
+    for (const { origin_path } of files) folderChanged(parentOf(origin_path))
   },
 
   /** Empties the bin of a folder directly below "/share". */
