@@ -1,15 +1,15 @@
 import { observer } from "mobx-react-lite"
 import { EntryIcon } from "../files/EntryIcon.tsx"
 import { S } from "../texts/S.ts"
-import type { DownloadLine, UploadLine } from "../transfers/TransformList.ts"
 import { EntryRow } from "../ui/entries.tsx"
 import type { Selection } from "../ui/Selection.ts"
 import { displayPath } from "./displayPath.ts"
+import type { Finished } from "./Finished.ts"
 import { openFinished, sourceOf } from "./openFinished.ts"
 
 interface FinishedRowProps {
-  record: UploadLine | DownloadLine
-  selection: Selection<UploadLine | DownloadLine>
+  record: Finished
+  selection: Selection<Finished>
 }
 
 /** A file that has arrived, and where. */

@@ -6,19 +6,19 @@ import { S } from "../texts/S.ts"
 import { getFileType } from "../transfers/fileType.ts"
 import { fileOnPhone } from "../transfers/onPhone.ts"
 import type { Place } from "../transfers/places.ts"
-import type { DownloadLine, UploadLine } from "../transfers/TransformList.ts"
 import { toast } from "../ui/toasts.ts"
 import { spaceOf } from "./displayPath.ts"
+import type { Finished } from "./Finished.ts"
 
 const withoutViewer = ["rar", "dir", "unknow"]
 
 /** The file on the NAS, whichever way it went. */
-export function sourceOf(record: UploadLine | DownloadLine): Place {
+export function sourceOf(record: Finished): Place {
   return { folder: "srcpath" in record ? `/share${record.srcpath}` : record.targetPath, name: record.file_name }
 }
 
 /** What was uploaded is opened from the NAS, as pictures always are; what else was downloaded, from the phone. */
-export async function openFinished(record: UploadLine | DownloadLine) {
+export async function openFinished(record: Finished) {
   const kind = getFileType(record.file_name)
   if (withoutViewer.includes(kind)) return
   if ("srcpath" in record && kind !== "img") return openOnPhone(record.innerPath ?? record.targetPath)
