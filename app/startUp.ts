@@ -1,4 +1,4 @@
-import { reaction } from "mobx"
+import { reaction, when } from "mobx"
 import { APIManger } from "./nas/APIManger.ts"
 import { phone } from "./phone.ts"
 import { tryAutoLogin } from "./session/autoLogin.ts"
@@ -10,6 +10,7 @@ import { isDomainLogin } from "./session/logins.ts"
 import { startLanguage } from "./texts/chooseLanguage.ts"
 import { goBack, whenNothingIsLeft } from "./ui/goBack.ts"
 import { navigator } from "./ui/navigator.ts"
+import { fetchPagesAhead } from "./ui/page.tsx"
 import { routePage } from "./ui/routeMap.ts"
 
 /** Brings the app from nothing to its first screen, signed in when the last session can go on. */
@@ -17,6 +18,11 @@ export async function startUp() {
   await startLanguage(phone.settings, phone.life.languages)
   globalSetting.load()
   reaction(mediaSource, (source) => void phone.media.useSession(source), { fireImmediately: true })
+  // Once the first page stands, the others need not wait for a slow NAS to leave them a connection.
+  when(
+    () => APIManger.session !== null,
+    () => setTimeout(fetchPagesAhead, 1000),
+  )
   phone.life.onBack(goBack)
   whenNothingIsLeft(leaveOnSecondPress)
   phone.life.onVisible((isVisible) => isVisible && void checkSessionOnResume())

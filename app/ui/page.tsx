@@ -19,10 +19,26 @@ export type ArgumentsOf<Args> = [Args] extends [void] ? [] : undefined extends A
 /** Gives the focus to whatever on the screen wants it first. */
 export const TakeFocus = createContext(() => {})
 
-/** A page whose code is fetched when it is first drawn; a hidden tab fetches its own ahead. */
+const fetchers: (() => Promise<unknown>)[] = []
+
+/** One after the other, so that none of them keeps a request of the user's waiting. */
+export async function fetchPagesAhead() {
+  for (const fetch of fetchers) await fetch().catch(() => {})
+}
+
+/** A page whose code is fetched when it is first drawn, or ahead. */
 export function lazyPage<Args = void, Result = void>(load: () => Promise<Page<Args, Result>>): Page<Args, Result> {
   let draw: Page<Args, Result> | undefined
   let loading: Promise<void> | undefined
+  const fetch = () =>
+    (loading ??= load().then(
+      (page) => void (draw = page),
+      (cause) => {
+        loading = undefined
+        throw new Error("The page could not be loaded", { cause })
+      },
+    ))
+  fetchers.push(fetch)
 
   interface Opened {
     args: Args
@@ -33,18 +49,13 @@ export function lazyPage<Args = void, Result = void>(load: () => Promise<Page<Ar
   function Late(opened: Opened) {
     const [outcome, setOutcome] = useState<"loaded" | Error>()
     const isLoaded = draw !== undefined
-    loading ??= load().then((page) => void (draw = page))
     useEffect(() => {
       if (isLoaded) return
-      loading?.then(
-        () => setOutcome("loaded"),
-        (cause) => {
-          loading = undefined
-          setOutcome(new Error("The page could not be loaded", { cause }))
-        },
-      )
+      fetch().then(() => setOutcome("loaded"), setOutcome)
     }, [isLoaded])
     if (outcome instanceof Error) throw outcome
+    // A hidden tab has no effects yet, and fetches its own all the same.
+    if (!isLoaded) fetch().catch(() => {})
     return isLoaded && <Drawn {...opened} />
   }
 
