@@ -1,29 +1,20 @@
 // @vitest-environment happy-dom
-import { act } from "react"
-import { createRoot } from "react-dom/client"
-import { afterEach, beforeEach, expect, test, vi } from "vitest"
+import { beforeEach, expect, test, vi } from "vitest"
+import { draw } from "../../testing/draw.ts"
 import { NameDialog, type NameQuestion } from "./NameDialog.tsx"
 
 const close = vi.fn()
-let unmount = () => {}
-
-beforeEach(() => void vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true))
-afterEach(() => {
-  unmount()
-  close.mockClear()
-})
+beforeEach(() => void close.mockClear())
 
 async function show(question: Partial<NameQuestion>) {
-  const place = document.body.appendChild(document.createElement("div"))
-  const root = createRoot(place)
-  await act(async () => root.render(<NameDialog title="Rename" submit={() => true} {...question} close={close} />))
-  unmount = () => act(() => root.unmount())
-  const input = place.querySelector("input")!
+  const { place, text, click } = await draw(
+    <NameDialog title="Rename" submit={() => true} {...question} close={close} />,
+  )
   return {
-    input,
-    text: () => place.textContent,
-    clear: () => act(async () => place.querySelector<HTMLElement>("label button")!.click()),
-    ok: () => act(async () => place.querySelector<HTMLElement>("[type=submit]")!.click()),
+    input: place.querySelector("input")!,
+    text,
+    clear: () => click("label button"),
+    ok: () => click("[type=submit]"),
   }
 }
 

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
-import { act, useState } from "react"
-import { createRoot } from "react-dom/client"
+import { useState } from "react"
 import { expect, test, vi } from "vitest"
+import { draw } from "../../testing/draw.ts"
 import { ignoreStrayTap } from "./strayTaps.ts"
 
 const opened = vi.fn()
@@ -23,16 +23,10 @@ function Folders() {
 }
 
 test("a double tap opens one folder, and no other that has come to stand there", async () => {
-  vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true)
-  const place = document.body.appendChild(document.createElement("div"))
-  const root = createRoot(place)
-  await act(async () => root.render(<Folders />))
-  const tap = (detail: number) =>
-    act(async () => place.querySelector("button")!.dispatchEvent(new MouseEvent("click", { bubbles: true, detail })))
-  await tap(1)
-  await tap(2)
+  const { click } = await draw(<Folders />)
+  await click("button")
+  await click("button", 2)
   expect(opened.mock.calls).toEqual([["Photos"]])
-  await tap(1)
+  await click("button")
   expect(opened).toHaveBeenLastCalledWith("Lake house")
-  await act(async () => root.unmount())
 })
