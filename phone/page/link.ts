@@ -36,20 +36,30 @@ export async function relayed(
 ): Promise<HttpReply> {
   const reply = await post(path, headers, body, { signal })
   const { status, headers: answered } = JSON.parse(decodeURIComponent(reply.headers.get("x-phone-reply")!))
-  return { status, headers: answered, body: await reply.text() }
+  const text = await reply.text().catch((error) => {
+    throw broken(error, signal)
+  })
+  return { status, headers: answered, body: text }
 }
+
+const broken = (error: unknown, signal?: AbortSignal | null) =>
+  new HttpFailure(signal?.aborted ? "cancelled" : "unreachable", String(error))
 
 async function post(path: string, headers: Record<string, string>, body: BodyInit, options: RequestInit = {}) {
   let reply: Response
   try {
     reply = await fetch(path, { method: "POST", headers: { ...headers, "x-phone-key": callKey }, body, ...options })
   } catch (error) {
-    const isCancelled = options.signal?.aborted
-    throw new HttpFailure(isCancelled ? "cancelled" : "unreachable", String(error))
+    throw broken(error, options.signal)
   }
   if (reply.status === 403) location.reload()
   const failure = reply.headers.get("x-phone-failure")
-  if (failure) throw new HttpFailure(failure as HttpFailureKind, (await reply.json()).message)
+  if (failure) {
+    const { message } = await reply.json().catch((error) => {
+      throw broken(error, options.signal)
+    })
+    throw new HttpFailure(failure as HttpFailureKind, message)
+  }
   if (!reply.ok) throw new HttpFailure("unreachable", `The phone answered with status ${reply.status}.`)
   return reply
 }
