@@ -64,12 +64,10 @@ function Words({ album, count }: { album: Album; count: number | undefined }) {
   return (
     <span className={styles.words}>
       <b>{titleOf(album)}</b>
-      {count !== undefined && (
-        <small>
-          {count}
-          <span>{S.sheet}</span>
-        </small>
-      )}
+      <small data-unknown={count === undefined || undefined}>
+        {count}
+        <span>{S.sheet}</span>
+      </small>
     </span>
   )
 }
