@@ -31,25 +31,31 @@ test.each(ending("jpg", "png", "gif", "svg"))("%s shows a picture", async (file)
 })
 
 test.each(ending("mp4", "webm"))("%s plays and moves", async (file) => {
-  const { seconds, first, later } = await page.evaluate(async (source) => {
+  const { seconds, isMoving } = await page.evaluate(async (source) => {
     const video = document.createElement("video")
     video.muted = true
     video.src = URL.createObjectURL(await (await fetch(source)).blob())
-    const shown = async (second: number) => {
+    const seek = async (second: number) => {
       video.currentTime = second
       await new Promise((done, fail) => {
         video.addEventListener("seeked", done, { once: true })
         video.addEventListener("error", fail, { once: true })
       })
+    }
+    const shown = () => {
       const canvas = Object.assign(document.createElement("canvas"), { width: 160, height: 90 })
       canvas.getContext("2d")!.drawImage(video, 0, 0, 160, 90)
       return canvas.toDataURL()
     }
-    const first = await shown(0.5)
-    return { first, later: await shown(2.5), seconds: video.duration }
+    await seek(0.5)
+    const first = shown()
+    await seek(2.5)
+    // On a busy machine the picture comes a moment later.
+    for (let tries = 0; tries < 100 && shown() === first; tries++) await new Promise((done) => setTimeout(done, 50))
+    return { seconds: video.duration, isMoving: shown() !== first }
   }, address + file)
   expect(seconds).toBeGreaterThan(3)
-  expect(later).not.toBe(first)
+  expect(isMoving).toBe(true)
 })
 
 test.each(ending("mp3", "flac", "wav"))("%s can be heard", async (file) => {
