@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import { act } from "react"
 import { beforeEach, expect, test, vi } from "vitest"
 import { draw } from "../../testing/draw.ts"
 import { NameDialog, type NameQuestion } from "./NameDialog.tsx"
@@ -13,6 +14,12 @@ async function show(question: Partial<NameQuestion>) {
   return {
     input: place.querySelector("input")!,
     text,
+    type: (name: string) =>
+      act(async () => {
+        const input = place.querySelector("input")!
+        Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, "value")!.set!.call(input, name)
+        input.dispatchEvent(new Event("input", { bubbles: true }))
+      }),
     clear: () => click("label button"),
     ok: () => click("[type=submit]"),
   }
@@ -25,6 +32,16 @@ test("a name that breaks the rule is not sent, and the dialog says why", async (
   expect(dialog.text()).toContain("No slash")
   expect(submit).not.toHaveBeenCalled()
   expect(close).not.toHaveBeenCalled()
+})
+
+test("a mistake is told while typing, a space between two words is none", async () => {
+  const dialog = await show({ rule: (name) => (/\/| $/.test(name) ? "Not like this" : undefined) })
+  await dialog.type("a/")
+  expect(dialog.text()).toContain("Not like this")
+  await dialog.type("a ")
+  expect(dialog.text()).not.toContain("Not like this")
+  await dialog.ok()
+  expect(dialog.text()).toContain("Not like this")
 })
 
 test("a refused name stays to be mended, an accepted one closes the dialog", async () => {

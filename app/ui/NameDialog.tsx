@@ -29,9 +29,7 @@ export interface NameQuestion extends AskOptions {
 
 /** Asks for a name. True when `submit` took one. */
 export async function nameDialog(question: NameQuestion) {
-  return (
-    (await dialog<boolean>((box) => <NameDialog {...question} close={box.close} />, { tapOutside: false })) === true
-  )
+  return (await dialog<boolean>((box) => <NameDialog {...question} close={box.close} />)) === true
 }
 
 /** Asks for a password before something that can't be undone. True when `submit` took it. */
@@ -64,7 +62,8 @@ export function NameDialog({ close, isPassword, ...question }: NameQuestion & { 
   useEffect(() => input.current?.setSelectionRange(0, initial.length - ending.length), [initial, ending])
 
   const change = (next: string) => {
-    setError(undefined)
+    // An empty name and one that ends in a space are still being typed.
+    setError(next && !next.endsWith(" ") ? rule?.(next) : undefined)
     if (next || !ending) return setValue(next)
     setValue(ending)
     requestAnimationFrame(() => input.current?.setSelectionRange(0, 0))
