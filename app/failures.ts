@@ -33,3 +33,10 @@ export class Cancelled extends Failure {}
 
 /** A failure that already knows the words for the user. */
 export class Told extends Failure {}
+
+/** When the NAS refuses, the user reads what it says itself. */
+export function inItsWords<Reply>(reply: Promise<Reply>) {
+  return reply.catch((error: unknown) => {
+    throw error instanceof Refused && error.text ? new Told(error.text) : error
+  })
+}

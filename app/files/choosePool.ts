@@ -1,3 +1,4 @@
+import { inItsWords } from "../failures.ts"
 import { nas } from "../nas/APIManger.ts"
 import { PoolStatus, type Pool } from "../nas/records.ts"
 import { busy } from "../session/busy.ts"
@@ -19,7 +20,7 @@ export async function choosePool(
   title: string,
   { suits = () => true, whenNone }: PoolWishes = {},
 ): Promise<Pool | undefined> {
-  const reply = await busy(() => nas.call("GET", "/storage/pool/pools"))
+  const reply = await busy(() => inItsWords(nas.call("GET", "/storage/pool/pools")))
   if (!reply) return undefined
   const pools = reply.pool_info_list.filter((pool) => pool.pool_status !== PoolStatus.damaged)
   if (!pools.length) {

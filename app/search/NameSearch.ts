@@ -1,10 +1,11 @@
 import { action, computed, makeObservable, observable, observableRef } from "mobx"
+import { inItsWords } from "../failures.ts"
 import type { Entry } from "../files/Entry.ts"
 import { NasList } from "../files/NasList.ts"
 import { SearchKind } from "../files/search.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { getFileType, type FileKind } from "../transfers/fileType.ts"
-import { find, inItsWords } from "./find.ts"
+import { find } from "./find.ts"
 import { searchHistory } from "./SearchHistory.ts"
 
 /** What the NAS finds for one keyword. Another keyword gets results of its own, so none ever stand under a wrong one. */

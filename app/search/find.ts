@@ -1,4 +1,4 @@
-import { Refused, Told } from "../failures.ts"
+import { inItsWords } from "../failures.ts"
 import { toEntry, type Entry } from "../files/Entry.ts"
 import { nas } from "../nas/APIManger.ts"
 import type { CallOptions } from "../nas/client.ts"
@@ -13,11 +13,4 @@ export async function find(path: SearchPath, query: CallOptions["query"], signal
   const results = nas.call("GET", "/filestation/file/querylist", { query: { task_id }, ...options })
   const { file_list } = await inItsWords(results)
   return file_list.map((record) => toEntry(record, "/share"))
-}
-
-/** When the NAS refuses, the user reads what it says itself. */
-export function inItsWords<Reply>(reply: Promise<Reply>) {
-  return reply.catch((error: unknown) => {
-    throw error instanceof Refused && error.text ? new Told(error.text) : error
-  })
 }

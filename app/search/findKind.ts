@@ -1,6 +1,7 @@
+import { inItsWords } from "../failures.ts"
 import type { Entry } from "../files/Entry.ts"
 import { SearchKind } from "../files/search.ts"
-import { find, inItsWords, type SearchPath } from "./find.ts"
+import { find, type SearchPath } from "./find.ts"
 
 const { image, video, audio, document, all } = SearchKind
 
