@@ -8,6 +8,7 @@ import { sheet } from "../ui/overlays.tsx"
 import type { ActionContext, AddingName, Offerable } from "./Action.ts"
 import { actions, addings } from "./actions/index.ts"
 import { EntryHead } from "./EntryHead.tsx"
+import { albumSpace, personSpace } from "./spaces.ts"
 import type { Offer, SpaceSpec } from "./SpaceSpec.ts"
 
 /** The actions as buttons for these entries. Those that make no sense for them are greyed. */
@@ -58,7 +59,7 @@ export function openAddSheet(names: readonly AddingName[], space: SpaceSpec, fol
       const run = () => void adding.run({ space, folder, done: open.close }).catch(showFailure)
       return { label: adding.label(), icon: adding.icon, tone: adding.tone, onTap: run }
     })
-    const promise = names.length > 1 && `${S.willProtect},${S.pleaseSendAndBack}`
+    const promise = (space === personSpace || space === albumSpace) && `${S.willProtect},${S.pleaseSendAndBack}`
     return <ActionSheet title={label("add")} look="tiles" header={promise} actions={tiles} />
   })
 }
