@@ -47,7 +47,7 @@ interface PhotoProps {
   onFailure?: () => void
 }
 
-/** A picture as large as its place allows. */
+/** A whole picture, at most in its own size; drawings are sharp in any, and fill their place. */
 export function Photo({ path, onFailure }: PhotoProps) {
   const [state, setState] = useState<"loading" | "shown" | "failed">("loading")
   return (
@@ -60,6 +60,7 @@ export function Photo({ path, onFailure }: PhotoProps) {
           src={phone.media.url(path)}
           alt=""
           data-shown={state === "shown" || undefined}
+          data-drawing={/svg$/i.test(path) || undefined}
           onLoad={() => setState("shown")}
           onError={() => {
             setState("failed")
