@@ -17,7 +17,7 @@ interface CancelButtonProps {
 /** Takes a folder away from one of those who may open it. */
 export function CancelButton({ members, member, groupsGet }: CancelButtonProps) {
   const cancel = async () => {
-    if (!(await confirm({ text: S.calPersonShareTip }))) return
+    if (!(await confirm({ text: S.calPersonShareTip, danger: true }))) return
     await busy(async () => {
       const permission = Permission[member.kind === "group" ? groupsGet : "deny"]
       await setRights(members.folder, [[member, permission]])

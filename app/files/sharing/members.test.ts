@@ -4,8 +4,6 @@ import { Refused } from "../../failures.ts"
 import { APIManger, nas } from "../../nas/APIManger.ts"
 import { Access, Permission, ResultCode } from "../../nas/records.ts"
 import { listFolder } from "../listFolder.ts"
-import { spaceRoots } from "../spaceRoots.ts"
-import { teamSpace } from "../spaces.ts"
 import { mayOpen, readMembers, setRights, type Member, type MemberKind, type Origin } from "./members.ts"
 import { endPersonShare } from "./shareDetails.tsx"
 import { makeSharedFolder } from "./sharedFolder.ts"
@@ -91,14 +89,14 @@ test("who is let in gets past the denial of a group, and a changed right touches
   expect(await seenBy("carl", folder)).toBe(2)
 })
 
-test("administrators are left out where they have everything anyway", async () => {
+test("administrators count among those who may open a folder, and are told apart from the others", async () => {
+  const folder = "/share/Studio/Projects"
   await stage.signIn("admin")
-  await spaceRoots().find(teamSpace)
-  const names = async (folder: string, kind: MemberKind) =>
-    (await readMembers(folder, kind, "local")).map(({ name }) => name)
-  expect(await names("/share/Studio/Projects", "user")).toEqual(["amy", "ben", "carl", "dora"])
-  expect(await names("/share/Studio/Projects", "group")).not.toContain("administrators")
-  expect(await names("/share/admin/Photos", "group")).toContain("administrators")
+  await setRights(folder, [[await member(folder, "administrators", "group"), Permission.read]])
+  expect(await insiders(folder)).toContain("admin")
+  const marked = async (kind: MemberKind) =>
+    (await readMembers(folder, kind, "local")).filter(({ isAdministrator }) => isAdministrator).map(({ name }) => name)
+  expect([await marked("user"), await marked("group")]).toEqual([["admin"], ["administrators"]])
 })
 
 test("a new shared folder is its maker's alone until others are let in", async () => {

@@ -1,9 +1,6 @@
 import { nas } from "../../nas/APIManger.ts"
 import { Permission } from "../../nas/records.ts"
 import { hasAccess } from "../../nas/session.ts"
-import { isWithin } from "../Entry.ts"
-import { spaceRoots } from "../spaceRoots.ts"
-import { teamSpace } from "../spaces.ts"
 
 export type MemberKind = "user" | "group"
 /** The NAS has accounts of its own, and may know those of a domain. */
@@ -18,6 +15,7 @@ export interface Member {
   readonly own: number
   /** What a user has by being in groups. */
   readonly byGroups: number
+  readonly isAdministrator?: boolean
 }
 
 export const memberKey = ({ kind, origin, name }: Member) => `${kind} ${origin} ${name}`
@@ -27,12 +25,6 @@ export const mayOpen = ({ byGroups, own }: Member) => hasAccess(byGroups, own)
 /** Rights are asked and set under a folder's path without its "/share/". */
 const shareName = (folder: string) => folder.slice("/share/".length)
 const everyone = { start: 1, end: 65536 }
-
-/** Administrators have all that belongs to the team, whatever is set for them: there they are left out. */
-function belongsToTeam(folder: string) {
-  const team = spaceRoots().of(teamSpace)
-  return team !== undefined && isWithin(folder, team)
-}
 
 const requests = {
   user: { local: "/share/folder/authority/users", domain: "/share/folder/authority/domain/users" },
@@ -46,17 +38,26 @@ export async function readMembers(
   signal?: AbortSignal,
 ): Promise<Member[]> {
   const options = { query: { share_name: shareName(folder), ...everyone }, signal }
-  const isTeams = belongsToTeam(folder)
   if (kind === "user") {
     const { user_auth_list } = await nas.call("GET", requests.user[origin], options)
-    return user_auth_list
-      .filter(({ isadministrator }) => !isTeams || isadministrator !== 1)
-      .map((user) => ({ kind, origin, name: user.user_name, own: user.permission, byGroups: user.group_permission }))
+    return user_auth_list.map((user) => ({
+      kind,
+      origin,
+      name: user.user_name,
+      own: user.permission,
+      byGroups: user.group_permission,
+      isAdministrator: user.isadministrator === 1,
+    }))
   }
   const { group_auth_list } = await nas.call("GET", requests.group[origin], options)
-  return group_auth_list
-    .filter(({ group_name }) => !isTeams || group_name !== "administrators")
-    .map(({ group_name, permission }) => ({ kind, origin, name: group_name, own: permission, byGroups: 0 }))
+  return group_auth_list.map(({ group_name, permission }) => ({
+    kind,
+    origin,
+    name: group_name,
+    own: permission,
+    byGroups: 0,
+    isAdministrator: group_name === "administrators",
+  }))
 }
 
 /** A member and the value of `Permission` that it shall have. */

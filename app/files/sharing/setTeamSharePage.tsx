@@ -45,6 +45,7 @@ const TeamRights = observer(function TeamRights({ folder, close }: TeamRightsPro
       tabs={{ user: "onePerson", group: "group" }}
       empty={{ user: "goCreateUser", group: "goCreateGroup" }}
       tip={S.setShareTip}
+      lists={isNoAdministrator}
       row={(member) => ({ value: S[words[rightOf(member)]!], onTap: () => change(member) })}
       bottom={
         <Button wide onClick={save} disabled={members.list().status !== "ready"}>
@@ -54,6 +55,9 @@ const TeamRights = observer(function TeamRights({ folder, close }: TeamRightsPro
     />
   )
 })
+
+/** Administrators have all that belongs to the team, whatever is set for them. */
+const isNoAdministrator = ({ isAdministrator }: Member) => !isAdministrator
 
 /** A denial of a user's groups holds for the user, whatever is set for them. */
 const storedRight = ({ own, byGroups }: Member) => (byGroups === Permission.deny ? Permission.deny : own)

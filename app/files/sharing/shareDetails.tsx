@@ -57,7 +57,7 @@ const ShareDetails = observer(function ShareDetails({ folder, sharing, close }: 
     await members.load()
   }
   const end = async () => {
-    if (!(await confirm({ text: S.calAllPersonShareTip }))) return
+    if (!(await confirm({ text: S.calAllPersonShareTip, danger: true }))) return
     await busy(async () => {
       await sharing.end(folder)
       toast(S.calAllShareSus(nameOf(folder)))
