@@ -14,8 +14,9 @@ export function AddButton({ onClick, name = label("add") }: { onClick: () => voi
     const onScroll = ({ target }: Event) => {
       if (!(target instanceof HTMLElement)) return
       const { scrollTop, scrollHeight, clientHeight } = target
-      const moved = scrollTop - (lastTops.get(target) ?? 0)
-      if (Math.abs(moved) < 6) return
+      // The first time, a list only goes to where it was left.
+      const moved = scrollTop - (lastTops.get(target) ?? scrollTop)
+      if (lastTops.has(target) && Math.abs(moved) < 6) return
       lastTops.set(target, scrollTop)
       const isBouncing = scrollTop <= 0 || scrollTop + clientHeight > scrollHeight
       setAway(moved > 0 && !isBouncing)

@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useMemo, useRef, type KeyboardEvent, type ReactNode } from "react"
+import { useId, useLayoutEffect, useMemo, useRef, type KeyboardEvent, type ReactNode } from "react"
 import { Virtuoso, type StateSnapshot, type VirtuosoHandle } from "react-virtuoso"
 import styles from "./LazyList.module.css"
 import { PullToRefresh } from "./PullToRefresh.tsx"
@@ -25,41 +25,47 @@ export interface LazyListProps<Entry> {
   place?: ListPlace
 }
 
+/** CSS pixels. */
+const lowestLine = 60
+
 /** A list or grid that draws only what is in view. It fills the height it is given (`Screen scroll="none"`). */
 export function LazyList<Entry>(props: LazyListProps<Entry>) {
   const { entries, keyOf, draw, columns = 1, before, after, empty, onRefresh, place } = props
+  const lines = Math.ceil(entries.length / columns)
   const list = useRef<VirtuosoHandle>(null)
   const edges = useMemo(
     () => ({ before, after: entries.length ? after : (empty ?? after) }),
     [before, after, empty, entries],
   )
 
-  const area = useRef<HTMLElement>(null)
-  const keepArea = useCallback((element: HTMLElement | Window | null) => {
-    if (element instanceof HTMLElement) area.current = element
-  }, [])
-
+  const id = useId()
+  // Drawn down to where it was left, it stands there from its first moment. Of a longer way the list takes care itself.
+  const needed = Math.ceil((place?.top ?? 0) / lowestLine) + 12
+  const isNear = needed < 100
   useLayoutEffect(() => {
+    const area = document.getElementById(id)
     const handle = list.current
-    if (!place) return
+    if (!place || !area) return
+    if (place.top) area.scrollTop = place.top
     return () => {
-      place.top = area.current?.scrollTop
+      place.top = area.scrollTop
       handle?.getState(({ ranges }) => (place.heights = ranges))
     }
-  }, [place])
+  }, [id, place])
 
   const scroller = (
     <Virtuoso
       ref={list}
-      scrollerRef={keepArea}
+      id={id}
       className={styles.list}
       // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- the list's own elements are not ours to choose
       role="list"
       tabIndex={-1}
-      totalCount={Math.ceil(entries.length / columns)}
+      totalCount={lines}
       increaseViewportBy={600}
       restoreStateFrom={place?.heights && { ranges: place.heights, scrollTop: 0 }}
-      initialScrollTop={place?.top}
+      initialScrollTop={isNear ? undefined : place?.top}
+      initialItemCount={isNear ? Math.min(lines, needed) : undefined}
       context={edges}
       components={edgeComponents}
       computeItemKey={(line) => {
@@ -84,11 +90,12 @@ export function LazyList<Entry>(props: LazyListProps<Entry>) {
         const to = from && placeAfterKey(event.key, Number(from.dataset.place), entries.length, columns)
         if (to === undefined || to === null) return
         event.preventDefault()
+        const area = event.currentTarget
         const line = Math.floor(to / columns)
         const done = () => {
           // What stands above the first line is seen with it.
           if (line === 0) list.current?.scrollTo({ top: 0 })
-          area.current?.querySelector<HTMLElement>(`[data-place="${to}"] [data-entry]`)?.focus()
+          area.querySelector<HTMLElement>(`[data-place="${to}"] [data-entry]`)?.focus()
         }
         list.current?.scrollIntoView({ index: line, done })
       }}
