@@ -8,20 +8,23 @@ type KnownDevice = Pick<
   "deviceName" | "deviceModel" | "deviceSerial" | "deviceVersion" | "deviceStatus" | "deviceRelation" | "shareId"
 >
 
+/** What the cloud does not know of a device stays empty. */
+export function deviceFacts({ deviceModel, deviceVersion, status }: Omit<CloudDevice, "deviceName" | "isShared">) {
+  return { deviceModel: deviceModel ?? "", deviceVersion: deviceVersion ?? "", deviceStatus: status ?? 0 }
+}
+
 /** Picks the devices that the account may open: its own, and those shared with it by a share in force. */
 function cloudDevices(own: CloudDevice[], shared: DeviceShare[]): KnownDevice[] {
   const shares = new Map(shared.map((share) => [share.deviceSerial, share]))
   return own.flatMap((entry) => {
-    if (entry.status !== 0 && !String(entry.deviceModel ?? "").startsWith("QV")) return []
+    if (entry.status !== 0 && !entry.deviceModel?.startsWith("QV")) return []
     const share = shares.get(entry.deviceSerial)
     const isShared = entry.isShared === 2 && share?.shareType === 1
     if (entry.isShared !== 0 && !isShared) return []
     return {
-      deviceName: entry.deviceName,
-      deviceModel: entry.deviceModel,
+      ...deviceFacts(entry),
+      deviceName: entry.deviceName ?? "",
       deviceSerial: entry.deviceSerial,
-      deviceVersion: entry.deviceVersion,
-      deviceStatus: entry.status,
       deviceRelation: isShared ? Relation.sharer : Relation.owner,
       shareId: isShared ? share!.shareId : "",
     }

@@ -6,15 +6,16 @@ export interface CloudReply<Data = unknown> {
   data: Data
 }
 
-export const CloudCode = { success: 200, tokenRefused: 1001, wrongPassword: 2004, unknownRegisterCode: 2300 } as const
+export const CloudCode = { success: 200, tokenRefused: 1001, wrongPassword: 2004 } as const
 
+/** All but the serial may be unknown to the cloud. */
 export interface CloudDevice {
   deviceSerial: string
-  deviceName: string
-  deviceModel: string
-  deviceVersion: string
+  deviceName: string | null
+  deviceModel: string | null
+  deviceVersion: string | null
   /** 1 online, 0 offline. */
-  status: number
+  status: number | null
   /** 0 own, 2 shared with the account. */
   isShared: number
 }

@@ -1,6 +1,6 @@
 import { useState } from "react"
+import { CloudManager } from "../../cloud/CloudManager.ts"
 import { CloudRefused, Told } from "../../failures.ts"
-import { CloudCode } from "../../cloud/records.ts"
 import { busy } from "../../session/busy.ts"
 import { S } from "../../texts/S.ts"
 import { IconButton } from "../../ui/Button.tsx"
@@ -12,7 +12,7 @@ import { page, type OpenScreen } from "../../ui/page.tsx"
 import { routePage } from "../../ui/routeMap.ts"
 import { Section } from "../../ui/Screen.tsx"
 import { toast } from "../../ui/toasts.ts"
-import { addDevice } from "./addDevice.ts"
+import { bindDevice } from "./addDevice.ts"
 import { AddSuccessPage } from "./AddSuccessPage.tsx"
 import type { AddingArgs } from "./autoFindDevicePage.tsx"
 
@@ -28,11 +28,13 @@ function RegisterAdd({ args, screen }: { args: AddingArgs; screen: OpenScreen })
     if (code.length !== codeLength) return toast(S.registcodeRule1.trim())
     if (!name) return toast(S.registcodeRule2)
     const isAdded = await busy(async () => {
+      // A mistyped code can be corrected, and a cloud that was silent can be asked again. All else leads back.
+      await CloudManager.reqVerifyCode(code)
       try {
-        await addDevice(code, name)
+        await bindDevice(code, name)
         return true
       } catch (error) {
-        if (!canTryAgain(error)) screen.close()
+        if (error instanceof CloudRefused || error instanceof Told) screen.close()
         throw error
       }
     })
@@ -69,12 +71,6 @@ function RegisterAdd({ args, screen }: { args: AddingArgs; screen: OpenScreen })
       </Section>
     </FormPage>
   )
-}
-
-/** A mistyped code can be corrected, and a cloud that was silent can be asked again. */
-function canTryAgain(error: unknown) {
-  if (error instanceof CloudRefused) return error.code === CloudCode.unknownRegisterCode
-  return !(error instanceof Told)
 }
 
 declare module "../../ui/routeMap.ts" {
