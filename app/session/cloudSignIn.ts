@@ -1,7 +1,6 @@
 import { runInAction } from "mobx"
 import { CloudManager, mainland, type CloudSession } from "../cloud/CloudManager.ts"
 import { fetchDevices } from "../cloud/devices.ts"
-import { CloudCode } from "../cloud/records.ts"
 import { CloudRefused, Told } from "../failures.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import type { DeviceInfo } from "../nas/DeviceInfo.ts"
@@ -12,11 +11,14 @@ import { routePage } from "../ui/routeMap.ts"
 import { busy } from "./busy.ts"
 import { logins } from "./logins.ts"
 
+/** The cloud's own words are the sign of it, whatever the code. */
+const wrongLogin = "Incorrect username or password."
+
 /** Signs in to the cloud account. The user then chooses a device, or adds the first. */
 export async function cloudSignIn(username: string, password: string, countryCode: string) {
   const signedIn = await busy(async () => {
     const cloud = await CloudManager.cloueLogin(username, password, countryCode).catch((error) => {
-      const isWrong = error instanceof CloudRefused && error.code === CloudCode.wrongPassword
+      const isWrong = error instanceof CloudRefused && error.text === wrongLogin
       throw isWrong ? new Told(S.passwdnameerror) : error
     })
     return { cloud, devices: await fetchDevices([], cloud) }
