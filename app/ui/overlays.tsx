@@ -16,7 +16,12 @@ export function dialog<Result = void>(draw: (dialog: OpenOverlay<Result>) => Rea
 
 /** True only when the user agreed. */
 export async function confirm(question: Question) {
-  return (await dialog<boolean>((box) => <ConfirmDialog {...question} answer={box.close} />)) === true
+  return (await ask(question)) === true
+}
+
+/** For two ways to go on: true for `ok`, false for `cancel`, undefined when the user took neither. */
+export function ask(question: Question) {
+  return dialog<boolean>((box) => <ConfirmDialog {...question} answer={box.close} />)
 }
 
 /** Something the user has to have read. */

@@ -1,9 +1,10 @@
 import type { PermissionName } from "../../../phone/contract.ts"
 import { phone } from "../../phone.ts"
 import { busy } from "../../session/busy.ts"
+import { gate } from "../../session/gate.ts"
 import { S } from "../../texts/S.ts"
 import { navigator } from "../../ui/navigator.ts"
-import { confirm } from "../../ui/overlays.tsx"
+import { ask, confirm } from "../../ui/overlays.tsx"
 import type { OpenScreen } from "../../ui/page.tsx"
 import { routePage } from "../../ui/routeMap.ts"
 import { toast } from "../../ui/toasts.ts"
@@ -31,8 +32,9 @@ export class Scanning {
     const text = await phone.scanner.scanCode()
     if (navigator.top !== this.screen) return
     if (text !== null) return this.add(readCode(text))
-    if (await confirm({ text: S.notFindScan, ok: S.retry, cancel: S.handPrint })) return this.scan()
-    if (navigator.top === this.screen) this.typeIn()
+    const again = await ask({ text: S.notFindScan, ok: S.retry, cancel: S.handPrint })
+    if (again) return this.scan()
+    if (again === false) this.typeIn()
   }
 
   async fromAlbum() {
@@ -48,9 +50,10 @@ export class Scanning {
     void navigator.replaceTop(routePage("registerAddition"), this.args)
   }
 
-  /** Whatever goes wrong leads back to where the user came from. */
+  /** Whatever goes wrong leads back to where the user came from. Only a phone without a connection stays. */
   private async add(code: string | undefined) {
     if (!code) toast(S.scancodeErr)
+    else if (!gate("connection")) return
     const isAdded = code && (await busy(() => addDevice(code, "device").then(() => true)))
     if (isAdded) void navigator.replaceTop(routePage("addSuccess"), this.args)
     else this.screen.close()
