@@ -37,6 +37,8 @@ export interface FolderBrowserProps extends Pick<ScreenProps, "title" | "actions
   /** Puts the favourites first. */
   onFavourites?: () => void
   empty?: EmptyStateProps
+  /** Called when the user has chosen another order. */
+  onSort?: () => void
   /** Leaves out what doesn't match. */
   filter?: (entry: Entry) => boolean
   /** Called when the user pulls the list down, which then loads again. */
@@ -125,7 +127,7 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
         before={
           <>
             {before}
-            {!hasNothing && <SortBar options={options} keys={props.sortKeys} onSort={() => selection.clear()} />}
+            {!hasNothing && <SortBar options={options} keys={props.sortKeys} onSort={props.onSort} />}
           </>
         }
         after={hasFavourites && !all.length && <EmptyState text={S.noFile} {...empty} />}

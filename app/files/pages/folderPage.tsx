@@ -29,7 +29,7 @@ export const ShareDocInnerPage = folderPage(shareSpace)
 export const privateDocInnerPage = folderPage(privateSpace)
 
 const Folder = observer(function Folder({ space, options }: { space: SpaceSpec; options: ViewOptions }) {
-  const { folder, cameFrom } = filesNav()
+  const { folder, cameFrom, selection } = filesNav()
   if (!folder) return null
   const { path, status, entries } = folder
   const isEmpty = status === "ready" && !entries.length
@@ -41,6 +41,7 @@ const Folder = observer(function Folder({ space, options }: { space: SpaceSpec; 
       path={path}
       offer={cameFrom === "sharedToMe" ? sharedToMe : space.below}
       options={options}
+      onSort={() => selection.clear()}
       title={nameOf(path)}
       onBack={goBack}
       before={!isEmpty && <SearchBox onOpen={() => searchNames(space, path)} />}
