@@ -55,7 +55,10 @@ export const cancelSharing: Action = {
   async run({ space, entries, done }) {
     if (!(await confirm({ text: space === albumSpace ? S.calAllPersonShareTip1 : S.calAllPersonShareTip }))) return
     const isEnded = await busy(async () => {
-      await Promise.all(entries.map(({ path }) => endPersonShare(path)))
+      // Only when all have answered is the list of what is still shared worth reading.
+      const outcomes = await Promise.allSettled(entries.map(({ path }) => endPersonShare(path)))
+      const failed = outcomes.find((outcome) => outcome.status === "rejected")
+      if (failed) throw failed.reason
       return true
     })
     sharesChanged(space)
