@@ -1,4 +1,5 @@
 import { Told } from "../../failures.ts"
+import { nas } from "../../nas/APIManger.ts"
 import { Access } from "../../nas/records.ts"
 import { busy } from "../../session/busy.ts"
 import { S } from "../../texts/S.ts"
@@ -7,12 +8,11 @@ import type { FolderKind } from "../../ui/fileIcons.tsx"
 import { formatSize, formatTime } from "../../ui/format.ts"
 import { Info } from "../../ui/icons.tsx"
 import type { Action } from "../Action.ts"
-import { isWithin, type Entry } from "../Entry.ts"
+import { isWithin, toEntry, type Entry } from "../Entry.ts"
 import { EntryIcon } from "../EntryIcon.tsx"
 import { lookUp } from "../findAgain.ts"
-import { listFolder } from "../listFolder.ts"
 import { readRight } from "../Lookup.ts"
-import { locationText, spaceRoots } from "../spaceRoots.ts"
+import { everyEntry, locationText, spaceRoots } from "../spaceRoots.ts"
 import { albumSpace, personSpace, teamSpace } from "../spaces.ts"
 import type { SpaceSpec } from "../SpaceSpec.ts"
 import { isSharedFolder, setUpOf } from "./sharedFolders.ts"
@@ -49,15 +49,20 @@ async function describeEntry(entry: Entry, space: SpaceSpec): Promise<Known> {
 
 /** A folder that the user shares with others, or that somebody shares with them. */
 async function describeShare(entry: Entry, space: SpaceSpec): Promise<Known> {
-  const inside = await listFolder(entry.path)
+  const query = { dir_path: entry.path, ...everyEntry }
+  const { file_list } = await nas.call("GET", "/filestation/personal/file/list", { query })
+  const inside = file_list.map((record) => toEntry(record, entry.path))
+  const own = await isOwn(entry.folder)
   const rows: [string, string][] = [
     [S.size, `- ${contentText(inside)}`],
-    [S.location, await placeText(space, entry.folder)],
+    // To the user, all that others share lies in one place, however deep it lies with them.
+    [S.location, own ? locationText(space, entry.folder) : `/${S.shareToMeFiles}`],
     [S.modifytime, formatTime(entry.modified)],
   ]
-  if (await isOwn(entry.folder)) return { ...headOf(entry, "shared"), rows }
+  const name = S.Folder + entry.name
+  if (own) return { ...headOf(entry, "shared"), name, rows }
   rows.unshift([S.allSharePerson, ownerOf(entry.folder)])
-  return { ...headOf(entry, "readOnly"), badge: S.onlyRead, rows }
+  return { ...headOf(entry, "readOnly"), name, badge: S.onlyRead, rows }
 }
 
 async function describeSharedFolder(entry: Entry): Promise<Known> {
