@@ -12,8 +12,11 @@ import type { Entry } from "./Entry.ts"
 import { filesNav } from "./FilesNav.ts"
 import type { SpaceSpec } from "./SpaceSpec.ts"
 
-/** Opens whatever the user tapped: a folder in the Files tab, a file in the viewer for its kind. */
-export async function openEntry(entry: Entry, space: SpaceSpec) {
+/**
+ * Opens whatever the user tapped: a folder in the Files tab, a file in the viewer for its kind.
+ * `isCurrent` says that the NAS has told the entry just now: a copy that the phone has of it will do.
+ */
+export async function openEntry(entry: Entry, space: SpaceSpec, isCurrent = false) {
   if (entry.isFolder) return filesNav().enter(entry)
   switch (getFileType(entry.name)) {
     case "img":
@@ -25,19 +28,22 @@ export async function openEntry(entry: Entry, space: SpaceSpec) {
     case "unknow":
       return
     default:
-      return openDocument(entry, space)
+      return openDocument(entry, space, isCurrent)
   }
 }
 
-async function openDocument(entry: Entry, space: SpaceSpec) {
+async function openDocument(entry: Entry, space: SpaceSpec, isCurrent: boolean) {
   const folder = space.name === "private" ? privateCopies() : "opened"
-  // Documents of one name from different folders or devices are different documents.
-  const place = digest(APIManger.current.historyOwner.device + entry.path)
+  // Documents of one name from different folders or devices are different documents, and so is one that was changed.
+  const { path, size, modified } = entry
+  const place = digest([APIManger.current.historyOwner.device, path, size, modified].join())
   // Phones know "flac" only as music when its name says so.
   const name = entry.name.endsWith("flac") ? `${entry.name}.mp3` : entry.name
   await busy(async () => {
     const to = { folder: "temporary", name: `${folder}/${place}/${nameOnPhone(name)}` } as const
-    await phone.viewer.open(await fetchFile(entry, (from) => phone.transfers.download(from, to)))
+    const isThere = isCurrent && (await phone.files.exists(to.folder, to.name))
+    if (!isThere) await fetchFile(entry, (from) => phone.transfers.download(from, to))
+    await phone.viewer.open(to)
     if (space.isRemembered) await recentFile().opened(entry)
   })
 }

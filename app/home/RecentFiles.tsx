@@ -6,7 +6,7 @@ import { openEntry } from "../files/openEntry.ts"
 import { personSpace } from "../files/spaces.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
-import { pathOf, type Place } from "../transfers/places.ts"
+import type { Place } from "../transfers/places.ts"
 import { recentFile, type RecentRecord } from "../transfers/RecentFile.ts"
 import { FileIcon } from "../ui/fileIcons.tsx"
 import { Card, Section } from "../ui/Screen.tsx"
@@ -57,8 +57,9 @@ function Records({ records }: { records: readonly RecentRecord[] }) {
   }
   return (
     <ol className={styles.records} data-long={records.length > 2 || undefined} onScroll={grow}>
-      {records.slice(0, count).map((record) => (
-        <li key={keyOf(record)}>
+      {records.slice(0, count).map((record, place) => (
+        // Counted from the oldest: the same files may have been sent twice in a minute.
+        <li key={records.length - place}>
           <small>
             {record.time} · {record.wasUploaded ? S.upload : S.view}
           </small>
@@ -69,12 +70,10 @@ function Records({ records }: { records: readonly RecentRecord[] }) {
   )
 }
 
-const keyOf = ({ time, wasUploaded, files }: RecentRecord) => `${time}${wasUploaded}${pathOf(files[0]!)}`
-
 function File({ file }: { file: Place }) {
   const open = async () => {
     const found = await findAgain(file)
-    if (found) await openEntry(found, personSpace)
+    if (found) await openEntry(found, personSpace, true)
   }
   return (
     <button type="button" className={styles.file} onClick={() => void open()}>

@@ -1,0 +1,36 @@
+import { afterAll, beforeAll, expect, test, vi } from "vitest"
+import { testNas, type TestNas } from "../../testing/testNas.ts"
+import { nas } from "../nas/APIManger.ts"
+import { lookUp } from "./findAgain.ts"
+import { openEntry } from "./openEntry.ts"
+import { personSpace } from "./spaces.ts"
+
+let stage: TestNas
+beforeAll(async () => {
+  stage = await testNas()
+  await stage.signIn()
+})
+afterAll(() => stage.end())
+
+test("a document that is opened again comes from the phone, unless it was changed", async () => {
+  const { phone } = stage
+  const download = vi.spyOn(phone.transfers, "download")
+  const view = vi.spyOn(phone.viewer, "open")
+  const folder = "/share/admin/Notes"
+  const open = async (name: string) => openEntry((await lookUp({ folder, name }))!, personSpace, true)
+  const shown = () => phone.files.readText("temporary", view.mock.lastCall![0].name)
+
+  await open("Amy & Ben.txt")
+  const before = await shown()
+  await open("Amy & Ben.txt")
+  expect(download).toHaveBeenCalledOnce()
+  expect(await shown()).toBe(before)
+
+  // Another document takes the name.
+  const rename = (old_name: string, new_name: string) =>
+    nas.call("PUT", "/filestation/file/rename", { query: { dir_path: folder, old_name, new_name } })
+  await rename("Amy & Ben.txt", "Before.txt")
+  await rename("100% finished.txt", "Amy & Ben.txt")
+  await open("Amy & Ben.txt")
+  expect(await shown()).not.toBe(before)
+})
