@@ -1,5 +1,6 @@
 import { nasFileUrl } from "../files/EntryIcon.tsx"
 import { findAgain } from "../files/findAgain.ts"
+import { gate } from "../session/gate.ts"
 import { isVideo } from "../transfers/fileType.ts"
 import { pathOf } from "../transfers/places.ts"
 import type { RecentRecord } from "../transfers/RecentFile.ts"
@@ -17,11 +18,12 @@ const places = 5
 export function BatchStrip({ record }: { record: RecentRecord }) {
   const { files } = record
   const shown = files.length > places ? places - 1 : files.length
+  const showAll = () => gate("privacy", "device") && void navigator.open(PartRecentFile, record)
   return (
     <div className={styles.strip}>
       <BatchCells record={record} count={shown} />
       {shown < files.length && (
-        <button type="button" className={styles.rest} onClick={() => void navigator.open(PartRecentFile, record)}>
+        <button type="button" className={styles.rest} onClick={showAll}>
           +{files.length - shown}
         </button>
       )}

@@ -126,7 +126,7 @@ const ShortcutTile = observer(function ShortcutTile({ shortcut, removing }: Tile
       note={S[isAlbum ? albumSpace.title : spaces[used_type]!.title]}
       ticked={removing.isSelecting ? removing.has(shortcut) : undefined}
       onTap={() => (removing.isSelecting ? removing.toggle(shortcut) : void openShortcut(shortcut))}
-      onHold={() => removing.start(shortcut)}
+      onHold={() => gate("privacy") && removing.start(shortcut)}
       end={<IconButton icon={More} label={`${label("more")}: ${name}`} tone="second" size={20} onClick={openMenu} />}
     />
   )
