@@ -107,7 +107,7 @@ export const AlbumBrowser = observer(function AlbumBrowser({ list, before, offer
             <NothingToShow
               listing={list}
               shape="tiles"
-              empty={isWishing ? { picture: "search", text: S.hasFind(0) } : empty}
+              empty={isWishing && entries.length ? { picture: "search", text: S.hasFind(0) } : empty}
             />
           )
         }

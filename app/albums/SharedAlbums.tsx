@@ -28,39 +28,47 @@ const openMenu = (album: Album) =>
 
 /** Albums that the user shares with others, and those that others share with the user. */
 export const SharedAlbums = observer(function SharedAlbums() {
-  const [hasKinds, setKinds] = useState(false)
   const list = albums().shared
-  const { owner } = list.wish
+  const { owner, kind } = list.wish
+  const [hasKinds, setKinds] = useState(kind !== undefined)
+  const isEmpty = list.status === "ready" && !list.entries.length
+  const search = <SearchAlbums list={list} />
   const create = () => void (gate("privacy", "device") && shareAlbum())
   return (
     <AlbumBrowser
       list={list}
       before={
         <div className={styles.head}>
-          <div className={styles.invitation}>
-            <p>{S.inviteToMan}～</p>
-            <Button onClick={create}>{S.createShare1}</Button>
-          </div>
-          <SearchAlbums list={list} />
-          <div className={styles.filters}>
-            <Tabs
-              tabs={[
-                { value: "all", label: S.allAlbum },
-                { value: "user", label: S.createShare },
-                { value: "others", label: S.joinShare },
-              ]}
-              value={owner ?? "all"}
-              onChange={(owner) => gate("privacy") && list.ask({ owner: owner === "all" ? undefined : owner })}
-            />
-            <IconButton
-              icon={Filter}
-              label={label("filter")}
-              tone={hasKinds ? "act" : "second"}
-              size={20}
-              onClick={() => setKinds(!hasKinds)}
-            />
-          </div>
-          {hasKinds && <KindTabs list={list} />}
+          {isEmpty ? (
+            search
+          ) : (
+            <>
+              <div className={styles.invitation}>
+                <p>{S.inviteToMan}～</p>
+                <Button onClick={create}>{S.createShare1}</Button>
+              </div>
+              {search}
+              <div className={styles.filters}>
+                <Tabs
+                  tabs={[
+                    { value: "all", label: S.allAlbum },
+                    { value: "user", label: S.createShare },
+                    { value: "others", label: S.joinShare },
+                  ]}
+                  value={owner ?? "all"}
+                  onChange={(owner) => gate("privacy") && list.ask({ owner: owner === "all" ? undefined : owner })}
+                />
+                <IconButton
+                  icon={Filter}
+                  label={label("filter")}
+                  tone={hasKinds ? "act" : "second"}
+                  size={20}
+                  onClick={() => setKinds(!hasKinds)}
+                />
+              </div>
+              {hasKinds && <KindTabs list={list} />}
+            </>
+          )}
         </div>
       }
       offer={owner && offers[owner]}
