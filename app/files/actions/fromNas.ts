@@ -23,6 +23,7 @@ export const fromNas: Adding = {
       title: "NAS",
       ok: S.ok,
       canTick: isAlbum ? ({ isFolder, name }) => !isFolder && isImgVideo(name) : undefined,
+      whenNone: isAlbum ? S.choosePhotoOrVideo : undefined,
       submit: ({ entries }) => busy(() => bring(isAlbum ? "copy" : "hide", entries, folder)),
     })
   },

@@ -5,6 +5,7 @@ import { Button } from "../../ui/Button.tsx"
 import { CheckMark } from "../../ui/choices.tsx"
 import { sheet } from "../../ui/overlays.tsx"
 import { SheetFooter } from "../../ui/SheetHeader.tsx"
+import { toast } from "../../ui/toasts.ts"
 import type { Entry } from "../Entry.ts"
 import { openEntry } from "../openEntry.ts"
 import type { SpaceSpec } from "../SpaceSpec.ts"
@@ -23,6 +24,8 @@ interface EntryQuestion {
   onlyFolders?: boolean
   /** What can be ticked; everything when absent. */
   canTick?: (entry: Entry) => boolean
+  /** What the button says while nothing is ticked; without it, it is greyed. */
+  whenNone?: string
   /** The sheet stays open when this gives a false value for what was picked. */
   submit?: (picked: Picked) => unknown
 }
@@ -43,13 +46,14 @@ const anything = () => true
 type EntryPickerProps = EntryQuestion & { close: (picked?: Picked) => void }
 
 const EntryPicker = observer(function EntryPicker(props: EntryPickerProps) {
-  const { space, title, ok, onlyFolders = false, canTick = anything, submit, close } = props
+  const { space, title, ok, onlyFolders = false, canTick = anything, whenNone, submit, close } = props
   const [walk] = useState(() => new FolderWalk([space].flat()))
   const { listing, selection } = walk
   const { entries } = selection
   const tickable = listing?.entries.filter((entry) => (entry.isFolder || !onlyFolders) && canTick(entry)) ?? []
 
   const choose = async () => {
+    if (!entries.length) return toast(whenNone!)
     const picked = { space: walk.space!, entries }
     if (!submit || (await submit(picked))) close(picked)
   }
@@ -72,7 +76,7 @@ const EntryPicker = observer(function EntryPicker(props: EntryPickerProps) {
                   {entries.length}
                 </small>
               </CheckMark>
-              <Button disabled={!entries.length} onClick={choose}>
+              <Button disabled={!entries.length && !whenNone} onClick={choose}>
                 {ok}
               </Button>
             </div>
