@@ -1,4 +1,5 @@
 import type { Action } from "../files/Action.ts"
+import { rename } from "../files/actions/rename.ts"
 import type { Offer } from "../files/SpaceSpec.ts"
 import { nameOf, parentOf } from "../files/Entry.ts"
 import { nas } from "../nas/APIManger.ts"
@@ -40,10 +41,22 @@ export const setCover: Action = {
   },
 }
 
+const renamePhoto: Action = {
+  ...rename,
+  run: ({ done, ...context }) =>
+    rename.run({
+      ...context,
+      done() {
+        done()
+        toast(S.operateSus)
+      },
+    }),
+}
+
 /** What can be done with the pictures and videos of an own album. */
 export const ownPhotos: Offer = {
   bar: () => ["download", "share", "delete", collectPhotos],
-  more: () => ["rename", setCover, "move", "copy", "details"],
+  more: () => [renamePhoto, setCover, "move", "copy", "details"],
 }
 
 /** What someone else shares can be taken, not changed. */
