@@ -65,16 +65,7 @@ export const EntryItem = observer(function EntryItem(props: EntryItemProps) {
 function useFirstFocus(isFirst: boolean) {
   const button = useRef<HTMLButtonElement>(null)
   useEffect(() => {
-    if (!isFirst) return
-    let frame = 0
-    // A list hides its entries until it has scrolled to where it was left, and nothing hidden takes the focus.
-    const tryFocus = () => {
-      if (document.activeElement !== document.body) return
-      button.current?.focus({ preventScroll: true })
-      frame = requestAnimationFrame(tryFocus)
-    }
-    tryFocus()
-    return () => cancelAnimationFrame(frame)
+    if (isFirst && document.activeElement === document.body) button.current?.focus({ preventScroll: true })
   }, [isFirst])
   return button
 }
