@@ -16,6 +16,7 @@ import { TransferRows, type Direction } from "./TransferRows.tsx"
 
 export const TransferList = observer(function TransferList({ firstTab }: { firstTab: 0 | 1 }) {
   const [tab, setTab] = useState(firstTab)
+  const [folded, setFolded] = useState({ doing: false, done: false })
   const [selection] = useState(() => new Selection<Finished>(keyOf))
   const { session } = APIManger
   useEffect(() => {
@@ -54,6 +55,8 @@ export const TransferList = observer(function TransferList({ firstTab }: { first
         queue={queue}
         history={history}
         selection={selection}
+        folded={folded}
+        onFold={setFolded}
         before={
           <>
             <Tabs

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite"
-import { useState, type ReactNode } from "react"
+import type { ReactNode } from "react"
 import { S } from "../texts/S.ts"
 import type { JsonLinesStore } from "../transfers/JsonLinesStore.ts"
 import { Transfer } from "../transfers/Transfer.ts"
@@ -21,14 +21,22 @@ export interface Direction {
   history: Pick<JsonLinesStore<Finished>, "lines" | "remove">
 }
 
+/** Which parts show nothing but their heading, in both directions. */
+interface Folded {
+  doing: boolean
+  done: boolean
+}
+
 interface TransferRowsProps extends Direction {
   selection: Selection<Finished>
+  folded: Folded
+  onFold: (folded: Folded) => void
   before: ReactNode
 }
 
 /** Everything that goes in one direction: what is on its way, then what has arrived. */
-export const TransferRows = observer(function TransferRows({ queue, history, selection, before }: TransferRowsProps) {
-  const [folded, setFolded] = useState({ doing: false, done: false })
+export const TransferRows = observer(function TransferRows(props: TransferRowsProps) {
+  const { queue, history, selection, folded, onFold, before } = props
   const { jobs, records } = useCalm(() => ({ jobs: queue.jobs.slice(), records: history.lines }))
   const rows: Row[] = ["doing", ...(folded.doing ? [] : jobs), "done", ...(folded.done ? [] : records)]
 
@@ -50,7 +58,7 @@ export const TransferRows = observer(function TransferRows({ queue, history, sel
       <Heading
         title={S[row]}
         isOpen={!folded[row]}
-        onToggle={() => setFolded({ ...folded, [row]: !folded[row] })}
+        onToggle={() => onFold({ ...folded, [row]: !folded[row] })}
         action={action}
       />
     )
