@@ -30,8 +30,8 @@ export const shareFolder: Action = {
   appliesTo: isOneFolder,
   async run({ space, entries, done }) {
     const page = space.name === "team" ? setTeamSharePage : setPersonSharePage
-    if (!(await navigator.open(page, { path: entries[0]!.path }))) return
-    done()
+    if (await navigator.open(page, { path: entries[0]!.path })) done()
+    // Whoever shares it with nobody new may have taken it away from somebody.
     sharesChanged(space)
   },
 }
