@@ -45,6 +45,11 @@ export class FolderWalk {
     return this.below.length ? nameOf(this.path!) : S[this.space.rootLabel ?? "myfile"]
   }
 
+  /** All folders on the way from the space's first one: "2024/Spring"; "" there. */
+  get way() {
+    return this.below.map(({ path }) => nameOf(path)).join("/")
+  }
+
   /** Whether files and folders can be put into the folder shown. */
   get isTarget() {
     if (this.listing?.status !== "ready") return false

@@ -16,7 +16,7 @@ import { PickerSheet } from "./PickerSheet.tsx"
 interface EntryQuestion {
   /** Where to look. Among several the user chooses first. */
   space: SpaceSpec | readonly SpaceSpec[]
-  /** Stands above the spaces; a folder is headed by its name. */
+  /** Stands above the spaces; a folder is headed by the way to it. */
   title: string
   /** The words on the button. */
   ok: string
@@ -60,7 +60,7 @@ const EntryPicker = observer(function EntryPicker(props: EntryPickerProps) {
   return (
     <PickerSheet
       walk={walk}
-      title={walk.name || title}
+      title={walk.way || walk.name || title}
       close={() => close()}
       openFile={onlyFolders ? undefined : (file) => openEntry(file, walk.space!)}
       selection={selection}
