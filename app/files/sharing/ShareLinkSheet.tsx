@@ -13,15 +13,27 @@ import { toast } from "../../ui/toasts.ts"
 import { ShareLink, validities, type Shared } from "./ShareLink.ts"
 import styles from "./ShareLinkSheet.module.css"
 
-/** Lets the user make a link to some entries of one folder, for people without an account. */
-export async function openShareLinkSheet(entries: readonly Shared[]) {
+/**
+ * Lets the user make a link to some entries of one folder, for people without an account. The sheet stays when the link
+ * is copied, unless something is to follow.
+ */
+export async function openShareLinkSheet(entries: readonly Shared[], whenCopied?: () => void) {
   // Behind a tunnel the NAS has an address of this phone, which leads nobody else there.
   if (APIManger.current.isTunnelled) return toast(S.cloudcantshare)
   const link = new ShareLink(entries)
-  await sheet(() => <ShareLinkSheet link={link} />)
+  const isOver = await sheet<boolean>(({ close }) => (
+    <ShareLinkSheet link={link} onCopied={whenCopied && (() => close(true))} />
+  ))
+  if (isOver) whenCopied?.()
 }
 
-const ShareLinkSheet = observer(function ShareLinkSheet({ link }: { link: ShareLink }) {
+const ShareLinkSheet = observer(function ShareLinkSheet({
+  link,
+  onCopied,
+}: {
+  link: ShareLink
+  onCopied?: () => void
+}) {
   const notSupported = () => toast(S.notSupport)
   const make = () =>
     busy(async () => {
@@ -32,6 +44,7 @@ const ShareLinkSheet = observer(function ShareLinkSheet({ link }: { link: ShareL
     busy(async () => {
       await link.copy()
       toast(S.linkcopied)
+      onCopied?.()
     })
   const changeValidity = async () => {
     const validity = await choose({
