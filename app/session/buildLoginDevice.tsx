@@ -12,7 +12,7 @@ import { dialog } from "../ui/overlays.tsx"
 import { AccountFields } from "./AccountFields.tsx"
 import { busy } from "./busy.ts"
 import styles from "./buildLoginDevice.module.css"
-import { logins, type AccountLogin } from "./logins.ts"
+import type { AccountLogin } from "./logins.ts"
 import { signInNas } from "./signInNas.ts"
 
 /**
@@ -35,9 +35,7 @@ export function buildLoginDevice(device: DeviceInfo, tunnel: Tunnel, known?: Acc
 async function signIn(device: DeviceInfo, tunnel: Tunnel, login: AccountLogin): Promise<NasSession | string> {
   const { username: user, passwd: password } = login
   try {
-    const session = await signInNas({ address: tunnelEnd(tunnel), user, password, device, tunnel })
-    logins.device(device.deviceSerial).set(login)
-    return session
+    return await signInNas({ address: tunnelEnd(tunnel), user, password, device, tunnel })
   } catch (error) {
     if (error instanceof TimedOut) return S.requestTimeout
     if (error instanceof Unreachable) return S.loginErr

@@ -6,13 +6,14 @@ import { NasClient } from "../nas/client.ts"
 import { DeviceInfo } from "../nas/DeviceInfo.ts"
 import { ResultCode } from "../nas/records.ts"
 import { NasSession, type SessionStart } from "../nas/session.ts"
+import { logins } from "./logins.ts"
 import { showFailure } from "./showFailure.ts"
 
 interface SignIn {
   address: NasAddress
   user: string
   password: string
-  /** For a device of the cloud account. */
+  /** For a device of the cloud account, which keeps the login as soon as the NAS has taken it. */
   device?: DeviceInfo
   tunnel?: SessionStart["tunnel"]
 }
@@ -24,6 +25,7 @@ interface SignIn {
 export async function signInNas({ address, user, password, device, tunnel }: SignIn): Promise<NasSession> {
   const client = new NasClient(nasBase(address))
   await login(client, user, password)
+  if (device) logins.device(device.deviceSerial).set({ username: user, passwd: password })
   // Histories of a device behind the relay go by its serial: its address is this phone's own.
   const historyDevice = tunnel && ((await client.call("GET", "/cloud/info")).serial_no || device?.deviceSerial)
   const session = new NasSession(
