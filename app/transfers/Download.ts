@@ -70,7 +70,8 @@ class FolderDownload extends Transfer {
   async send(signal: AbortSignal) {
     const folder = pathOf(this.place)
     const query = { dir_path: folder, page_no: 1, page_nr: 65536, sort_type: 0, used_type: 0 }
-    const { file_list } = await nas.call("GET", "/filestation/file/list", { query, signal })
+    // A large folder on a disk that has slept takes its time.
+    const { file_list } = await nas.call("GET", "/filestation/file/list", { query, timeout: [5, 60], signal })
     const below = `${this.below}${nameOnPhone(this.place.name)}/`
     const content = file_list.map(({ file_name, file_type, file_size }) =>
       downloadOf(
