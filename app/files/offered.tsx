@@ -34,7 +34,12 @@ export function barActions(offer: Offer, context: ActionContext): Offered[] {
   if (!buttons(rest, context).length) return bar
   return [
     ...bar,
-    { label: S.more, icon: More, disabled: !context.entries.length, onTap: () => openMenu(rest, context) },
+    {
+      label: S.more,
+      icon: More,
+      disabled: !context.entries.length,
+      onTap: () => gate("device") && void openMenu(rest, context),
+    },
   ]
 }
 
