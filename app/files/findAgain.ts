@@ -1,14 +1,14 @@
 import { Refused, Told } from "../failures.ts"
 import { nas } from "../nas/APIManger.ts"
-import { FileType } from "../nas/records.ts"
+import { FileType, ResultCode } from "../nas/records.ts"
 import { busy } from "../session/busy.ts"
 import { gate } from "../session/gate.ts"
 import { S } from "../texts/S.ts"
 import { pathOf, type Place } from "../transfers/places.ts"
 import type { Entry } from "./Entry.ts"
 
-/** What the NAS knows today of something that was used before; null when it is gone. */
-export async function lookUp({ folder, name }: Place): Promise<Entry | null> {
+/** What the NAS knows today of a file or folder. Throws the words for one that is gone. */
+export async function readEntry({ folder, name }: Place): Promise<Entry> {
   try {
     const info = await nas.call("GET", "/filestation/file/info", { query: { dir_path: folder, file_name: name } })
     return {
@@ -22,17 +22,20 @@ export async function lookUp({ folder, name }: Place): Promise<Entry | null> {
       opened: info.access_time,
     }
   } catch (error) {
-    if (error instanceof Refused) return null
-    throw error
+    throw error instanceof Refused && error.code !== ResultCode.noRight ? new Told(S.hasdelete) : error
   }
+}
+
+/** The same for something that was used before; null when it is gone or closed to the user. */
+export function lookUp(place: Place) {
+  return readEntry(place).catch((error) => {
+    if (error instanceof Refused || error instanceof Told) return null
+    throw error
+  })
 }
 
 /** The same for a file that the user taps on. When it can't be opened they are told why. */
 export async function findAgain(file: Place) {
   if (!gate("privacy", "device")) return undefined
-  return busy(async () => {
-    const found = await lookUp(file)
-    if (!found) throw new Told(S.hasdelete)
-    return found
-  })
+  return busy(() => readEntry(file))
 }

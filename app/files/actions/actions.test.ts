@@ -1,8 +1,10 @@
 import type { ReactElement } from "react"
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from "vitest"
+import { afterAll, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from "vitest"
 import { testNas, type TestNas } from "../../../testing/testNas.ts"
 import { nas } from "../../nas/APIManger.ts"
 import { encryptPassword } from "../../nas/cipher.ts"
+import { getErrorSring } from "../../nas/errorcode.ts"
+import { ResultCode } from "../../nas/records.ts"
 import { S } from "../../texts/S.ts"
 import { quickDocument } from "../../transfers/QuickDocument.ts"
 import type { Details } from "../../ui/DetailsSheet.tsx"
@@ -176,6 +178,19 @@ describe("details", () => {
     ["/share/amy/Lake house/Arrival.jpg", personSpace, { Location: "/Shared with me/Lake house" }],
   ])("of %s", async (path, space, expected) => {
     expect(await shown(path, space)).toMatchObject(expected)
+  })
+
+  test("of a folder that is closed to the user, and of one that is gone", async () => {
+    onTestFinished(() => stage.signIn())
+    await stage.signIn("amy")
+    const closed = await find("/share/Studio/Accounts")
+    for (const [entry, words] of [
+      [closed, getErrorSring(ResultCode.noRight)],
+      [{ ...closed, name: "Gone", path: "/share/Studio/Gone" }, S.hasdelete],
+    ] as const) {
+      await actions.details!.run({ space: teamSpace, entries: [entry], done() {} })
+      expect(told()).toBe(words)
+    }
   })
 
   test("of a folder that somebody shares", async () => {

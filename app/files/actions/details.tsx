@@ -1,4 +1,3 @@
-import { Told } from "../../failures.ts"
 import { nas } from "../../nas/APIManger.ts"
 import { Access } from "../../nas/records.ts"
 import { busy } from "../../session/busy.ts"
@@ -10,7 +9,7 @@ import { Info } from "../../ui/icons.tsx"
 import type { Action } from "../Action.ts"
 import { isWithin, toEntry, type Entry } from "../Entry.ts"
 import { EntryIcon } from "../EntryIcon.tsx"
-import { lookUp } from "../findAgain.ts"
+import { readEntry } from "../findAgain.ts"
 import { readRight } from "../Lookup.ts"
 import { everyEntry, locationText, spaceRoots } from "../spaceRoots.ts"
 import { albumSpace, personSpace, teamSpace } from "../spaces.ts"
@@ -32,9 +31,8 @@ export const details: Action = {
 type Known = Omit<Details, "title">
 
 async function describeEntry(entry: Entry, space: SpaceSpec): Promise<Known> {
-  const [now, access] = await Promise.all([lookUp(entry), space === teamSpace ? readRight(entry.path) : undefined])
-  if (!now) throw new Told(S.hasdelete)
-  const { isFolder, size, created, modified, opened } = now
+  const { isFolder, size, created, modified, opened } = await readEntry(entry)
+  const access = space === teamSpace ? await readRight(entry.path) : undefined
   const rows: Known["rows"] = [
     [S.fileType, isFolder ? S.Folder : S.File],
     [S.location, await placeText(space, entry.folder)],
