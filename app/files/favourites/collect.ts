@@ -1,4 +1,4 @@
-import { Refused } from "../../failures.ts"
+import { Refused, Told } from "../../failures.ts"
 import { APIManger, nas } from "../../nas/APIManger.ts"
 import { busy } from "../../session/busy.ts"
 import { failureText } from "../../session/showFailure.ts"
@@ -8,7 +8,7 @@ import { notice } from "../../ui/overlays.tsx"
 import { toast } from "../../ui/toasts.ts"
 import type { Action } from "../Action.ts"
 import type { Entry } from "../Entry.ts"
-import { lookUp } from "../findAgain.ts"
+import { readEntry } from "../findAgain.ts"
 
 /** Puts folders among the favourites of their space. */
 export const collect: Action = {
@@ -32,9 +32,13 @@ async function missing(entries: readonly Entry[]) {
   const gone = new Set<Entry>()
   // A single file settles it, so files are looked at first.
   for (const entry of entries.toSorted((one, other) => Number(one.isFolder) - Number(other.isFolder))) {
-    const found = await lookUp(entry)
-    if (!found) gone.add(entry)
-    else if (!found.isFolder) return "file"
+    try {
+      if (!(await readEntry(entry)).isFolder) return "file"
+    } catch (error) {
+      if (error instanceof Told) gone.add(entry)
+      // What is closed to the user is refused when it is added.
+      else if (!(error instanceof Refused)) throw error
+    }
   }
   return gone
 }

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from "vitest"
 import { testNas, type TestNas } from "../../../testing/testNas.ts"
 import { getErrorSring } from "../../nas/errorcode.ts"
 import { nas } from "../../nas/APIManger.ts"
+import { ResultCode } from "../../nas/records.ts"
 import { S } from "../../texts/S.ts"
 import { quickDocument } from "../../transfers/QuickDocument.ts"
 import { overlays } from "../../ui/overlayStack.ts"
@@ -65,8 +66,10 @@ test("with a file among them nothing is added", async () => {
 test("what is gone or refused is told and does not keep out the rest", async () => {
   const [gone, fresh] = [{ ...(await makeFolder(home, "Gone")), name: "Never there" }, await makeFolder(home, "Fresh")]
   const known = (await listFavourites(personSpace))[0]!
-  await run(collect, [gone, known, fresh])
-  expect(toastBoard.plain?.text).toBe(`${getErrorSring(404)}\n${S.fileHasDelete("Never there")}`)
+  const closed = (await listFolder("/share/Studio")).find(({ name }) => name === "Accounts")!
+  await run(collect, [gone, known, closed, fresh])
+  const told = [getErrorSring(404), getErrorSring(ResultCode.noRight), S.fileHasDelete("Never there")]
+  expect(toastBoard.plain?.text).toBe(told.join("\n"))
   expect(await paths()).toContain(fresh.path)
 })
 
