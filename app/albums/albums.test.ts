@@ -4,12 +4,15 @@ import { testNas, type TestNas } from "../../testing/testNas.ts"
 import { runJob } from "../files/actions/runJob.ts"
 import type { Action } from "../files/Action.ts"
 import { listFolder, NotOpened } from "../files/listFolder.ts"
+import { shareFolder } from "../files/sharing/folderSharing.tsx"
 import { readMembers, setRights } from "../files/sharing/members.ts"
 import { albumSpace } from "../files/spaces.ts"
 import { nas } from "../nas/APIManger.ts"
+import { onFolderChange } from "../nas/folderChanges.ts"
 import { Permission } from "../nas/records.ts"
 import { S } from "../texts/S.ts"
 import { quickDocument } from "../transfers/QuickDocument.ts"
+import { navigator } from "../ui/navigator.ts"
 import { overlays } from "../ui/overlayStack.ts"
 import { toastBoard } from "../ui/toasts.ts"
 import type { Album } from "./Album.ts"
@@ -150,6 +153,17 @@ test("a member may look and take, as long as the owner likes", async () => {
   await stage.signIn("amy")
   await open.load()
   expect([open.isGone, open.files.entries]).toEqual([true, []])
+})
+
+test("the lists are read again when an album was only taken away from others", async () => {
+  const album = await named("Islands 海岛")
+  const changed = vi.fn()
+  const stopListening = onFolderChange(changed)
+  const sharing = shareFolder.run({ space: albumSpace, entries: [album], done: expect.unreachable })
+  navigator.top!.close()
+  await sharing
+  stopListening()
+  expect(changed).toHaveBeenCalledWith(root)
 })
 
 test("a new name goes along to shortcuts and cover; a taken one is refused and stays in the dialog", async () => {
