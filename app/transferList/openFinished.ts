@@ -21,7 +21,9 @@ export function sourceOf(record: Finished): Place {
 export async function openFinished(record: Finished) {
   const kind = getFileType(record.file_name)
   if (withoutViewer.includes(kind)) return
-  if ("srcpath" in record && kind !== "img") return openOnPhone(record.innerPath ?? record.targetPath)
+  const onPhone = "srcpath" in record ? (record.innerPath ?? record.targetPath) : ""
+  // What went among the phone's pictures has only the word for them.
+  if (onPhone.startsWith("/")) return openOnPhone(onPhone)
   const source = sourceOf(record)
   const entry = await findAgain(source)
   if (entry) await openEntry(entry, spaceOf(source.folder) ?? personSpace)
