@@ -33,11 +33,14 @@ export async function listRoot(space: SpaceSpec): Promise<Entry[]> {
   const root = await findRoot(space)
   const { path, used_type } = space.listing
   const query = { dir_path: root, ...everyEntry, used_type }
+  const isShare = space.name === "share"
   const [{ file_list }, setUps] = await Promise.all([
     nas.call("GET", path, { query, timeout: patience }).catch((error) => {
       throw error instanceof Refused && error.code === ResultCode.noRight ? new Told(S[space.denied]) : error
     }),
-    space.name === "share" ? readSetUps() : undefined,
+    isShare ? readSetUps() : undefined,
+    // Beside these folders stands what only some may do with them.
+    isShare ? readRights() : undefined,
   ])
   return file_list.map((record) => ({ ...toEntry(record, root), setUp: setUps?.get(record.file_name) }))
 }
@@ -47,11 +50,16 @@ export async function checkRight(space: SpaceSpec) {
   const session = APIManger.current
   if (!session.isOnline) throw new Told(S.nasOfflineRemind)
   if (session.isGranted(space.app)) return
-  // The administrator may have changed that since the sign-in.
+  await readRights()
+  if (!session.isGranted(space.app)) throw new Told(S[space.denied])
+}
+
+/** An administrator may have changed them since the sign-in. */
+async function readRights() {
+  const session = APIManger.current
   const query = { account_type: 1, account_name: session.user }
   const { apps } = await nas.call("GET", "/account/app", { query })
   runInAction(() => (session.appPermission = apps))
-  if (!session.isGranted(space.app)) throw new Told(S[space.denied])
 }
 
 async function readSetUps() {

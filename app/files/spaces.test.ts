@@ -37,6 +37,19 @@ test("a shared folder knows how it is set up", async () => {
   })
 })
 
+test("what an administrator grants is there with the next look at the shared folders", async () => {
+  await nas.signIn("amy")
+  const amy = nas.demo.nas.nas1.nas.accounts.find("amy")!
+  for (const [denied, isGranted] of [
+    [["ShareManagement"], false],
+    [[], true],
+  ] as const) {
+    amy.deniedApps = [...denied]
+    await listRoot(shareSpace)
+    expect(shareSpace.atRoot.canSelect?.()).toBe(isGranted)
+  }
+})
+
 test.each([
   [
     "dora may use none of the spaces",
