@@ -4,6 +4,7 @@ import { S } from "../../texts/S.ts"
 import { Button } from "../../ui/Button.tsx"
 import { page } from "../../ui/page.tsx"
 import { Screen } from "../../ui/Screen.tsx"
+import { AddedPicture } from "./AddSuccessPage.tsx"
 import { DeviceSearch } from "./DeviceSearch.ts"
 import { Found } from "./Found.tsx"
 import { SearchPicture } from "./SearchPicture.tsx"
@@ -17,7 +18,7 @@ const FindDevice = observer(function FindDevice() {
   if (!search.found.length) {
     return (
       <Screen title={S.findDevice}>
-        <SearchPicture isSearching={search.step === "searching"} />
+        {search.step === "added" ? <AddedPicture /> : <SearchPicture isSearching={search.step === "searching"} />}
       </Screen>
     )
   }
