@@ -16,7 +16,7 @@ export function EmptyState({ picture = "folder", text, note, action }: EmptyStat
   return (
     <div className={styles.empty}>
       {typeof picture === "string" && picture in pictures ? pictures[picture as keyof typeof pictures] : picture}
-      <p className={styles.text}>{text}</p>
+      {text && <p className={styles.text}>{text}</p>}
       {note && <p className={styles.note}>{note}</p>}
       {action && (
         <Button look="quiet" onClick={action.onTap} busy={action.busy}>

@@ -37,7 +37,7 @@ const tabs: Record<string, Tab> = {
     label: "myShareFiles",
     read: () => listShares("/filestation/personal/share/list"),
     offer: { bar: () => ["cancelSharing"], entryMenu: () => ["sharingDetails", "cancelSharing", "details"] },
-    empty: () => ({ text: S.noFile, note: S.myShareTip }),
+    empty: () => ({ text: null, note: S.myShareTip }),
     look: {
       folderKind: () => "shared",
       note: ({ modified }) => `${formatMinute(modified)} ${S.shareFile}`,
