@@ -65,6 +65,6 @@ export function openAddSheet(names: readonly AddingName[], space: SpaceSpec, fol
       return { label: adding.label(), icon: adding.icon, tone: adding.tone, onTap: run }
     })
     const promise = (space === personSpace || space === albumSpace) && `${S.willProtect},${S.pleaseSendAndBack}`
-    return <ActionSheet title={label("add")} look="tiles" header={promise} actions={tiles} />
+    return <ActionSheet title={label("add")} look="tiles" note={promise} actions={tiles} />
   })
 }

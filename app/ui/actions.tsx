@@ -20,8 +20,10 @@ export interface Action {
 
 interface ActionSheetOptions {
   title: string
-  /** Stands below the title: what the actions are for, or a word of explanation. */
+  /** Stands below the title: what the actions are for. */
   header?: ReactNode
+  /** A word of explanation, below the actions. */
+  note?: ReactNode
   actions: readonly Action[]
   /** `tiles` stand in four columns, as for things to add. */
   look?: "rows" | "tiles"
@@ -36,6 +38,7 @@ export function actionSheet(options: ActionSheetOptions) {
 export function ActionSheet({
   title,
   header,
+  note,
   actions,
   look = "rows",
   close,
@@ -63,6 +66,7 @@ export function ActionSheet({
             </button>
           ))}
         </div>
+        {note && <p className={styles.note}>{note}</p>}
       </SheetBody>
     </>
   )
