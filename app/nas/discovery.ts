@@ -65,22 +65,23 @@ function probeMessage(id: string) {
 
 /** Reads an answer to the call with this id; undefined when it is something else. */
 export function readReply({ host, data }: Datagram, id: string, foundSoFar: number): FoundDevice | undefined {
-  const reply = decode(data)
-  if (!reply || !reply.includes("<tns:XAddrs>") || !reply.includes("</tns:XAddrs>")) return undefined
+  // One character for each byte: only the name has to be readable.
+  const reply = atob(data).trim()
+  if (!reply.includes("<tns:XAddrs>") || !reply.includes("</tns:XAddrs>")) return undefined
   if (between(reply, "<wsa:RelatesTo>urn:uuid:", "</wsa:RelatesTo>") !== id) return undefined
   const types = reply.slice(reply.lastIndexOf(`${scope}type/`))
   if (between(types, `${scope}type/`, ` ${scope}hardware`) !== "QV") return undefined
   // Two blanks stand before the serial: so the NAS writes it.
   const code = between(reply, `${scope}ActiveCode/`, `  ${scope}serial/`)
   if (code?.length !== codeLength) return undefined
-  const name = between(reply, `${scope}host/`, ` ${scope}manufacturer/`) ?? `NAS${foundSoFar + 1}`
-  return { name, code, ip: host, port: "80" }
+  const name = decode(between(reply, `${scope}host/`, ` ${scope}manufacturer/`) ?? `NAS${foundSoFar + 1}`)
+  return name === undefined ? undefined : { name, code, ip: host, port: "80" }
 }
 
-function decode(data: string) {
+function decode(binary: string) {
   try {
-    const bytes = Uint8Array.from(atob(data), (character) => character.charCodeAt(0))
-    return new TextDecoder("utf-8", { fatal: true }).decode(bytes).trim()
+    const bytes = Uint8Array.from(binary, (character) => character.charCodeAt(0))
+    return new TextDecoder("utf-8", { fatal: true }).decode(bytes)
   } catch {
     return undefined
   }
