@@ -1,6 +1,8 @@
+import type { ReactElement } from "react"
 import { afterAll, beforeAll, expect, test, vi } from "vitest"
 import { testNas, type TestNas } from "../../testing/testNas.ts"
 import { nas } from "../nas/APIManger.ts"
+import { overlays } from "../ui/overlayStack.ts"
 import { lookUp } from "./findAgain.ts"
 import { openEntry } from "./openEntry.ts"
 import { personSpace } from "./spaces.ts"
@@ -33,4 +35,18 @@ test("a document that is opened again comes from the phone, unless it was change
   await rename("100% finished.txt", "Amy & Ben.txt")
   await open("Amy & Ben.txt")
   expect(await shown()).not.toBe(before)
+})
+
+test("a document that doesn't come can be given up", async () => {
+  const entry = (await lookUp({ folder: "/share/admin/Notes", name: "Before.txt" }))!
+  const view = vi.spyOn(stage.phone.viewer, "open").mockClear()
+  const switches = stage.demo.switches.nas.nas1
+  switches.silent = true
+  const opening = openEntry(entry, personSpace)
+  await expect.poll(() => overlays.front?.kind).toBe("wait")
+  const box = overlays.front!.draw(overlays.front!) as ReactElement<{ onCancel: () => void }>
+  box.props.onCancel()
+  await opening.finally(() => (switches.silent = false))
+  expect(overlays.front).toBeUndefined()
+  expect(view).not.toHaveBeenCalled()
 })

@@ -39,11 +39,12 @@ async function openDocument(entry: Entry, space: SpaceSpec, isCurrent: boolean) 
   const place = digest([APIManger.current.historyOwner.device, path, size, modified].join())
   // Phones know "flac" only as music when its name says so.
   const name = entry.name.endsWith("flac") ? `${entry.name}.mp3` : entry.name
-  await busy(async () => {
+  const show = async (signal: AbortSignal) => {
     const to = { folder: "temporary", name: `${folder}/${place}/${nameOnPhone(name)}` } as const
     const isThere = isCurrent && (await phone.files.exists(to.folder, to.name))
-    if (!isThere) await fetchFile(entry, (from) => phone.transfers.download(from, to))
+    if (!isThere) await fetchFile(entry, (from) => phone.transfers.download(from, to), { signal })
     await phone.viewer.open(to)
     if (space.isRemembered) await recentFile().opened(entry)
-  })
+  }
+  await busy(show, { cancellable: true })
 }

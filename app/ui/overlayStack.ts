@@ -50,9 +50,9 @@ export class Overlay<Result = any> implements OpenOverlay<Result> {
     this.screen?.whenGone.delete(this.dismiss)
   }
 
-  /** The back key. Nothing but its own handle ends a wait. */
+  /** The back key. Nothing but its own handle ends a wait, unless what it shows has a way out. */
   goBack() {
-    if (this.kind !== "wait" && !this.backHandlers.handle()) this.dismiss()
+    if (!this.backHandlers.handle() && this.kind !== "wait") this.dismiss()
   }
 }
 

@@ -3,6 +3,7 @@ import { ConfirmDialog, NoticeDialog, type Question } from "./ConfirmDialog.tsx"
 import { OptionSheet, type Options } from "./OptionSheet.tsx"
 import { overlays, type OpenOverlay, type OverlayOptions } from "./overlayStack.ts"
 import { Spinner } from "./Spinner.tsx"
+import { WaitBox } from "./WaitBox.tsx"
 
 /** Opens a sheet from the bottom edge. Resolves with what it is closed with, or undefined when it is dismissed. */
 export function sheet<Result = void>(draw: (sheet: OpenOverlay<Result>) => ReactNode, options?: OverlayOptions) {
@@ -34,8 +35,11 @@ export function choose<Value>(options: Options<Value>) {
   return sheet<Value>((choices) => <OptionSheet {...options} choose={choices.close} />)
 }
 
-/** Holds the screen until the handle is closed. The spinner shows only when that takes a while. */
-export function wait(): { close(): void } {
-  const overlay = overlays.add("wait", () => <Spinner />)
+/**
+ * Holds the screen until the handle is closed. The spinner shows only when that takes a while; the user can't end it
+ * without `onCancel`.
+ */
+export function wait(onCancel?: () => void): { close(): void } {
+  const overlay = overlays.add("wait", () => (onCancel ? <WaitBox onCancel={onCancel} /> : <Spinner />))
   return { close: overlay.dismiss }
 }
