@@ -67,6 +67,13 @@ test("who signs in next on this phone finds no login of the one before", async (
   expect(await known()).toEqual(admin)
 })
 
+test("a wrong login is known by the cloud's words, not by its code", async () => {
+  const reply = { code: 1003, message: "Incorrect username or password.", data: {} }
+  cloud.phone.http.send = async () => ({ status: 200, headers: {}, body: JSON.stringify(reply) })
+  await cloud.signIn()
+  expect(toastBoard.plain?.text).toBe("Incorrect username or password")
+})
+
 test("a refused token leads to the sign-in of the account, from a session as from the device list", async () => {
   const refused = { at: "loginPage", told: "Token authentication failed.", tunnels: 0 }
   await cloud.signIn()
