@@ -1,4 +1,4 @@
-import { reaction, when } from "mobx"
+import { autorun, reaction, when } from "mobx"
 import { APIManger } from "./nas/APIManger.ts"
 import { phone } from "./phone.ts"
 import { tryAutoLogin } from "./session/autoLogin.ts"
@@ -8,6 +8,7 @@ import { globalSetting } from "./session/globalSetting.ts"
 import { leaveOnSecondPress } from "./session/leaveOnSecondPress.ts"
 import { isDomainLogin } from "./session/logins.ts"
 import { startLanguage } from "./texts/chooseLanguage.ts"
+import { language } from "./texts/language.ts"
 import { goBack, whenNothingIsLeft } from "./ui/goBack.ts"
 import { navigator } from "./ui/navigator.ts"
 import { fetchPagesAhead } from "./ui/page.tsx"
@@ -16,6 +17,8 @@ import { routePage } from "./ui/routeMap.ts"
 /** Brings the app from nothing to its first screen, signed in when the last session can go on. */
 export async function startUp() {
   await startLanguage(phone.settings, phone.life.languages)
+  // Voices that read the screen aloud go by it, and fonts that draw Chinese characters in several ways.
+  autorun(() => void (document.documentElement.lang = language.current === "en" ? "en" : "zh-Hans"))
   globalSetting.load()
   reaction(mediaSource, (source) => void phone.media.useSession(source), { fireImmediately: true })
   // Once the first page stands, the others need not wait for a slow NAS to leave them a connection.

@@ -65,6 +65,7 @@ test("the phone around the app: its language, its connection and its back key", 
   await signInPage(app)
 
   await phone.getByLabel("Language").selectOption("简体中文")
+  await app.locator("html[lang=zh-Hans]").waitFor()
   const next = app.getByRole("button", { name: "下一步" })
   await phone.getByLabel("Connection", { exact: true }).selectOption("No connection")
   await app.getByLabel("请输入设备地址").fill("192.0.2.11")
