@@ -87,10 +87,10 @@ export const FolderBrowser = observer(function FolderBrowser(props: FolderBrowse
   useEffect(() => runInAction(() => selection.keep(listing.entries)), [selection, listing.entries])
 
   const context = { space, entries: selection.entries, done: () => selection.clear() }
-  const bar = selection.isSelecting ? barActions(offer, context) : []
+  const bar = selection.isSelecting ? barActions(offer, context, look) : []
   const menu = offer.entryMenu?.() ?? []
   const onMenu =
-    props.onMenu ?? (menu.length ? (entry: Entry) => openMenu(menu, { ...context, entries: [entry] }) : undefined)
+    props.onMenu ?? (menu.length ? (entry: Entry) => openMenu(menu, { ...context, entries: [entry] }, look) : undefined)
   const addings = path ? (offer.add?.() ?? []) : []
   const gates = props.needsConsent ? (["privacy", "device"] as const) : (["device"] as const)
   const mayTick = () => !props.needsConsent || gate("privacy")

@@ -8,6 +8,7 @@ import { sheet } from "../ui/overlays.tsx"
 import type { ActionContext, AddingName, Offerable } from "./Action.ts"
 import { actions, addings } from "./actions/index.ts"
 import { EntryHead } from "./EntryHead.tsx"
+import type { EntryLook } from "./FolderBrowser.tsx"
 import { albumSpace, personSpace } from "./spaces.ts"
 import type { Offer, SpaceSpec } from "./SpaceSpec.ts"
 
@@ -28,7 +29,7 @@ export function buttons(offered: readonly Offerable[], context: ActionContext): 
 }
 
 /** The bar under a list while entries are ticked. */
-export function barActions(offer: Offer, context: ActionContext): Offered[] {
+export function barActions(offer: Offer, context: ActionContext, look?: EntryLook): Offered[] {
   const bar = buttons(offer.bar(context.entries.length), context)
   const rest = offer.more?.() ?? []
   if (!buttons(rest, context).length) return bar
@@ -38,17 +39,17 @@ export function barActions(offer: Offer, context: ActionContext): Offered[] {
       label: S.more,
       icon: More,
       disabled: !context.entries.length,
-      onTap: () => gate("device") && void openMenu(rest, context),
+      onTap: () => gate("device") && void openMenu(rest, context, look),
     },
   ]
 }
 
 /** The "More" sheet: only what makes sense for the entries. */
-export function openMenu(offered: readonly Offerable[], context: ActionContext) {
+export function openMenu(offered: readonly Offerable[], context: ActionContext, look?: EntryLook) {
   const [first, second] = context.entries
   return actionSheet({
     title: S.more,
-    header: first && !second && <EntryHead entry={first} />,
+    header: first && !second && <EntryHead entry={first} folderKind={look?.folderKind?.(first)} />,
     actions: buttons(offered, context).filter(({ disabled }) => !disabled),
   })
 }
