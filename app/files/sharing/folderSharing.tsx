@@ -53,7 +53,8 @@ export const cancelSharing: Action = {
   label: () => S.calShare,
   icon: RemovePerson,
   async run({ space, entries, done }) {
-    if (!(await confirm({ text: space === albumSpace ? S.calAllPersonShareTip1 : S.calAllPersonShareTip }))) return
+    const text = space === albumSpace ? S.calAllPersonShareTip1 : S.calAllPersonShareTip
+    if (!(await confirm({ text, danger: true }))) return
     const isEnded = await busy(async () => {
       // Only when all have answered is the list of what is still shared worth reading.
       const outcomes = await Promise.allSettled(entries.map(({ path }) => endPersonShare(path)))
