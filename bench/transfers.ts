@@ -5,7 +5,7 @@ import { writeFile } from "node:fs/promises"
 import { join } from "node:path"
 import { setTimeout as pause } from "node:timers/promises"
 import { promisify } from "node:util"
-import type { Page } from "playwright-core"
+import type { Browser, Page } from "playwright-core"
 import { setStage } from "../e2e/harness.ts"
 import type { PhoneHostOptions } from "../phone/host/host.ts"
 import { compare, medians, tell, timed } from "./report.ts"
@@ -37,7 +37,8 @@ export async function measure() {
     await tap(page, /^Bench/)
 
     await largeFile(page, place)
-    tell("most memory that the phone's process took", phone.mostMemory, "MB")
+    tell("most memory that the phone's process took", mostMemory(phone.id), "MB")
+    tell("and the app's page", Math.max(...(await pageProcesses(stage.browser)).map(mostMemory)), "MB")
     await smallFiles(page, place)
   } finally {
     await stage.close()
@@ -163,6 +164,18 @@ async function until(holds: () => boolean) {
   while (!holds()) await pause(5)
 }
 
+/** Megabytes, as Linux counts them. */
+function mostMemory(processId: number) {
+  const status = readFileSync(`/proc/${processId}/status`, "utf8")
+  return Number(/VmHWM:\s+(\d+)/.exec(status)![1]) / 1024
+}
+
+async function pageProcesses(browser: Browser) {
+  const session = await browser.newBrowserCDPSession()
+  const { processInfo } = await session.send("SystemInfo.getProcessInfo")
+  return processInfo.filter(({ type }) => type === "renderer").map(({ id }) => id)
+}
+
 /** A phone in a process of its own, so that its memory can be told. */
 class PhoneApart {
   folder = ""
@@ -179,10 +192,8 @@ class PhoneApart {
     return { url, close: () => this.close() }
   }
 
-  /** As Linux counts it. */
-  get mostMemory() {
-    const status = readFileSync(`/proc/${this.process.pid}/status`, "utf8")
-    return Number(/VmHWM:\s+(\d+)/.exec(status)![1]) / 1024
+  get id() {
+    return this.process.pid!
   }
 
   private async close() {
