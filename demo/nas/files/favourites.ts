@@ -4,7 +4,8 @@ import { Code } from "../codes.ts"
 import { queryInt, text } from "../members.ts"
 import type { Nas } from "../nas.ts"
 import type { Store } from "../../store.ts"
-import { checkPath, find, followed, isWithin, nameOf } from "./paths.ts"
+import { recordAt } from "./listing.ts"
+import { checkPath, followed, isWithin, nameOf } from "./paths.ts"
 import { Access } from "./rights.ts"
 import { appOf, type Space } from "./spaces.ts"
 import { stat } from "node:fs/promises"
@@ -63,17 +64,13 @@ async function listOf(call: Call, kind: Space["kind"]): Promise<FavouriteList> {
   needSelf(call, call.query.nas_get_user)
   const { nas, user } = call
   const own = nas.favourites.of(user).filter(({ path }) => nas.spaces.of(path)?.kind === kind)
-  const records = own.map(async ({ id, path, modified }) => {
-    const place = await find(nas, path)
-    const stats = place && (await stat(place.disk))
-    return {
-      collect_id: id,
-      dir_path: path,
-      file_name: nameOf(path),
-      file_size: 0,
-      modify_time: stats ? Math.floor(stats.mtimeMs / 1000) : modified,
-    }
-  })
+  const records = own.map(async ({ id, path, modified }) => ({
+    collect_id: id,
+    dir_path: path,
+    file_name: nameOf(path),
+    file_size: 0,
+    modify_time: (await recordAt(nas, path))?.modify_time ?? modified,
+  }))
   return { count: own.length, favorite_list: await Promise.all(records) }
 }
 

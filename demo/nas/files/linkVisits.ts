@@ -3,9 +3,9 @@ import { Refusal } from "../call.ts"
 import { Code } from "../codes.ts"
 import { succeed } from "../http/envelope.ts"
 import type { Nas } from "../nas.ts"
-import { byName, entriesOf, fileList, fileRecord } from "./listing.ts"
+import { byName, entriesOf, fileList, recordAt } from "./listing.ts"
 import { type Link, linkFolder, secondsLeft } from "./links.ts"
-import { checkPath, find, isWithin, missing, nameOf, type Place } from "./paths.ts"
+import { checkPath, isWithin, missing, nameOf, type Place } from "./paths.ts"
 import { Access } from "./rights.ts"
 import { endWith, sendFile } from "./sendFile.ts"
 import type { IncomingMessage, ServerResponse } from "node:http"
@@ -71,11 +71,9 @@ async function shared(nas: Nas, link: Link, sub: string): Promise<Place> {
 }
 
 async function sharedEntries(nas: Nas, link: Link) {
-  const records = link.paths.map(async (path) => {
-    const place = nas.rights.of({ user: link.user }, path) >= Access.read ? await find(nas, path) : undefined
-    return place && fileRecord(nameOf(path), await stat(place.disk))
-  })
-  return (await Promise.all(records)).filter((record) => record !== undefined).sort(byName)
+  const readable = link.paths.filter((path) => nas.rights.of({ user: link.user }, path) >= Access.read)
+  const records = await Promise.all(readable.map((path) => recordAt(nas, path)))
+  return records.filter((record) => record !== undefined).sort(byName)
 }
 
 async function content(nas: Nas, link: Link, folder: Place) {

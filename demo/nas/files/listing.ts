@@ -3,7 +3,7 @@ import type { Call, Routes } from "../call.ts"
 import { needApp } from "../call.ts"
 import type { Nas } from "../nas.ts"
 import { text } from "../members.ts"
-import { checkPath, find, type Place } from "./paths.ts"
+import { checkPath, find, nameOf, type Place } from "./paths.ts"
 import { Access } from "./rights.ts"
 import { appOf, type Space } from "./spaces.ts"
 import { lstatSync, type Stats } from "node:fs"
@@ -37,6 +37,12 @@ export function fileRecord(name: string, stats: Stats): FileRecord {
   }
 }
 
+/** The record of what lies at a checked path, links followed; undefined where nothing does. */
+export async function recordAt(nas: Nas, path: string): Promise<FileRecord | undefined> {
+  const place = await find(nas, path)
+  return place && fileRecord(nameOf(path), await stat(place.disk))
+}
+
 export const byName = (a: { file_name: string }, b: { file_name: string }) =>
   a.file_name < b.file_name ? -1 : a.file_name > b.file_name ? 1 : 0
 
@@ -54,8 +60,8 @@ export async function entriesOf(nas: Nas, folder: Place): Promise<FileRecord[]> 
       if (stats) entries.push(fileRecord(name, stats))
       continue
     }
-    const target = await find(nas, `${folder.path}/${name}`)
-    if (target) entries.push(fileRecord(name, await stat(target.disk)))
+    const target = await recordAt(nas, `${folder.path}/${name}`)
+    if (target) entries.push(target)
   }
   return entries
 }
@@ -68,12 +74,7 @@ export const fileList = (files: FileRecord[]): FileList => ({
 
 /** The folders directly below /share, as records. */
 export async function spaceRecords(nas: Nas, spaces: Space[]): Promise<FileRecord[]> {
-  const records = await Promise.all(
-    spaces.map(async ({ name }) => {
-      const place = await find(nas, `/share/${name}`)
-      return place && fileRecord(name, await stat(place.disk))
-    }),
-  )
+  const records = await Promise.all(spaces.map(({ name }) => recordAt(nas, `/share/${name}`)))
   return records.filter((record) => record !== undefined).sort(byName)
 }
 

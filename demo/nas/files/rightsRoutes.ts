@@ -1,11 +1,10 @@
 import type { FileRecord, GroupRight, UserRight } from "../../../app/nas/records.ts"
 import { type Call, needAdmin, needApp, noRight, type Routes } from "../call.ts"
 import { int, list, text, wrong } from "../members.ts"
-import { byName, fileRecord } from "./listing.ts"
-import { checkPath, find, missing, nameOf } from "./paths.ts"
+import { byName, recordAt } from "./listing.ts"
+import { checkPath, find, missing } from "./paths.ts"
 import { Access, Permission } from "./rights.ts"
 import { appOf, type Space } from "./spaces.ts"
-import { stat } from "node:fs/promises"
 
 /** The folder whose rights a request is about, named without its "/share/". */
 async function folderOf(call: Call): Promise<{ path: string; space: Space }> {
@@ -87,9 +86,9 @@ export async function sharedFolders(call: Call, kind: "home" | "album", by: "cal
     const space = spaces.of(path)
     if (space?.kind !== kind || (space.owner === call.user) !== (by === "caller")) return undefined
     const given = [...Object.values(own.users), ...Object.values(own.groups)].some((value) => value >= Permission.read)
-    const place = (by === "caller" ? given : rights.of(call, path) >= Access.read) && (await find(call.nas, path))
-    if (!place) return undefined
-    return { path, space, record: fileRecord(nameOf(path), await stat(place.disk)) }
+    if (by === "caller" ? !given : rights.of(call, path) < Access.read) return undefined
+    const record = await recordAt(call.nas, path)
+    return record && { path, record }
   })
   return (await Promise.all(records)).filter((one) => one !== undefined)
 }
