@@ -7,7 +7,7 @@ import { folderToChange, newPlace, renameIn } from "./changes.ts"
 import { chosenIn } from "./chosen.ts"
 import { deleteAll } from "./jobs.ts"
 import { isOfKind } from "./kinds.ts"
-import { byName, entriesOf, fileList, spaceRecords } from "./listing.ts"
+import { byName, entriesOf, fileList, spaceRecords, times } from "./listing.ts"
 import { checkName, checkPath, find, nameOf, parentOf } from "./paths.ts"
 import { Access } from "./rights.ts"
 import { sharedFolders } from "./rightsRoutes.ts"
@@ -45,16 +45,11 @@ async function albumList(call: Call) {
   const albums = entries
     .filter((entry) => entry.dir_type === 1)
     .map((entry) => album(call, `${path}/${entry.file_name}`, entry))
-  const { birthtimeMs, mtimeMs } = await stat(place.disk)
   const favourites: Album = {
-    ...album(call, `${path}/${favouritesAlbum}`, {
-      create_time: Math.floor(Math.min(birthtimeMs, mtimeMs) / 1000),
-      modify_time: Math.floor(mtimeMs / 1000),
-    }),
+    ...album(call, `${path}/${favouritesAlbum}`, times(await stat(place.disk))),
     album_type: favouritesAlbum,
   }
-  const all = [favourites, ...albums]
-  return { file_count: all.length, file_total: all.length, file_list: all }
+  return fileList([favourites, ...albums])
 }
 
 /** The pictures that a request names in one album. */

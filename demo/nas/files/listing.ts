@@ -66,10 +66,10 @@ export async function entriesOf(nas: Nas, folder: Place): Promise<FileRecord[]> 
   return entries
 }
 
-export const fileList = (files: FileRecord[]): FileList => ({
-  file_count: files.length,
-  file_total: files.length,
-  file_list: files,
+export const fileList = <Entry>(entries: Entry[]): Omit<FileList, "file_list"> & { file_list: Entry[] } => ({
+  file_count: entries.length,
+  file_total: entries.length,
+  file_list: entries,
 })
 
 /** The folders directly below /share, as records. */

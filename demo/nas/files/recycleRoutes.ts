@@ -2,6 +2,7 @@ import type { RecycledFile } from "../../../app/nas/records.ts"
 import { type Call, needAdmin, needApp, noRight, Refusal, type Routes } from "../call.ts"
 import { Code } from "../codes.ts"
 import { list, text } from "../members.ts"
+import { readableShares } from "./listing.ts"
 import { checkPath, missing, parentOf, topOf } from "./paths.ts"
 import type { Recycled } from "./recycle.ts"
 import { Access } from "./rights.ts"
@@ -72,9 +73,8 @@ export const recycleRoutes: Routes = {
     needApp(call, "FileManagement")
     const path = text(call.query, "dir_path")
     if (path !== "/" && path !== "/share") return bin(call, binSpace(call, path))
-    const shares = call.nas.spaces.all().filter(({ kind, recycle }) => kind === "shared" && recycle)
-    const readable = shares.filter(({ name }) => call.nas.rights.listed(call.user, `/share/${name}`) >= Access.read)
-    return { file_list: readable.map(({ name }) => ({ file_name: name, file_type: 0 })) }
+    const shares = readableShares(call).filter(({ recycle }) => recycle)
+    return { file_list: shares.map(({ name }) => ({ file_name: name, file_type: 0 })) }
   },
 
   "POST /filestation/recycle/restore": (call) => {
