@@ -1,19 +1,12 @@
-import type { Page } from "playwright-core"
-import { afterEach, beforeEach, expect, test } from "vitest"
-import { hands, setStage, type Stage } from "./harness.ts"
+import { beforeEach, expect, test } from "vitest"
+import { button, page, signedIn, tap, told } from "./signedIn.ts"
 
-let stage: Stage
-let page: Page
+signedIn("for each")
 beforeEach(async () => {
-  stage = await setStage({ timeScale: 20 })
-  page = await stage.open()
-  await stage.signIn(page)
-  await page.getByRole("button", { name: "Album", exact: true }).click()
+  await tap("Album")
   await button(/^Islands/).waitFor()
 })
-afterEach(() => stage.close())
 
-const { button, tap, told } = hands(() => page)
 const hold = (name: string | RegExp) => button(name).click({ button: "right" })
 
 /** Over the middle of the screen, as a finger does. */

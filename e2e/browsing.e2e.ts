@@ -1,21 +1,15 @@
 import { rmSync, writeFileSync } from "node:fs"
 import { join } from "node:path"
-import type { Page } from "playwright-core"
-import { afterAll, beforeAll, expect, test } from "vitest"
-import { setStage, type Stage } from "./harness.ts"
+import { beforeAll, expect, test } from "vitest"
+import { page, signedIn, stage, tap } from "./signedIn.ts"
 
-let stage: Stage
-let page: Page
 let home: string
+signedIn("for all")
 beforeAll(async () => {
-  stage = await setStage({ timeScale: 20 })
   home = stage.demo.nas.nas1.nas.spaces.diskOf("admin")
   writeFileSync(join(home, "Broken.mp4"), "no film")
-  page = await stage.open()
-  await stage.signIn(page)
-  await page.getByRole("button", { name: "File", exact: true }).click()
+  await tap("File")
 })
-afterAll(() => stage.close())
 
 const entry = (name: string) => page.getByRole("button", { name, exact: true })
 const title = (name: string) => page.getByRole("heading", { name, exact: true, level: 1 }).waitFor()

@@ -1,18 +1,9 @@
-import type { Page } from "playwright-core"
-import { afterEach, beforeEach, test } from "vitest"
-import { hands, setStage, type Stage } from "./harness.ts"
+import { beforeEach, test } from "vitest"
+import { page, signedIn, tap, tick, told } from "./signedIn.ts"
 
-let stage: Stage
-let page: Page
-beforeEach(async () => {
-  stage = await setStage({ timeScale: 20 })
-  page = await stage.open()
-  await stage.signIn(page)
-  await page.getByRole("button", { name: "File", exact: true }).click()
-})
-afterEach(() => stage.close())
+signedIn("for each")
+beforeEach(() => tap("File"))
 
-const { tap, tick, told } = hands(() => page)
 /** In the picker, not in the list behind it. */
 const walkTo = (name: RegExp) => page.getByRole("dialog").getByRole("button", { name }).click()
 

@@ -1,20 +1,10 @@
 import { rmSync } from "node:fs"
 import { join } from "node:path"
-import type { Page } from "playwright-core"
-import { afterEach, beforeEach, expect, test } from "vitest"
+import { expect, test } from "vitest"
 import { recordRequests } from "../testing/recordRequests.ts"
-import { hands, setStage, type Stage } from "./harness.ts"
+import { page, signedIn, stage, tap, told } from "./signedIn.ts"
 
-let stage: Stage
-let page: Page
-beforeEach(async () => {
-  stage = await setStage({ timeScale: 20 })
-  page = await stage.open()
-  await stage.signIn(page)
-})
-afterEach(() => stage.close())
-
-const { tap, told } = hands(() => page)
+signedIn("for each")
 
 test("the first page leads to a folder, and shows at once what was sent there", async () => {
   await tap("Add")

@@ -1,19 +1,9 @@
 import { mkdirSync, writeFileSync } from "node:fs"
 import { join } from "node:path"
-import type { Page } from "playwright-core"
-import { afterAll, beforeAll, expect, test } from "vitest"
-import { hands, setStage, type Stage } from "./harness.ts"
+import { expect, test } from "vitest"
+import { page, signedIn, stage, tap, told } from "./signedIn.ts"
 
-let stage: Stage
-let page: Page
-beforeAll(async () => {
-  stage = await setStage({ timeScale: 20 })
-  page = await stage.open()
-  await stage.signIn(page)
-})
-afterAll(() => stage.close())
-
-const { tap, told } = hands(() => page)
+signedIn("for all")
 
 test("a file is found by its name and deleted; its keyword is remembered", async () => {
   await tap("Enter Keywords")

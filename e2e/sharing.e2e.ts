@@ -1,19 +1,11 @@
-import { afterAll, beforeAll, expect, test } from "vitest"
-import type { Page } from "playwright-core"
-import { hands, setStage, type Stage } from "./harness.ts"
+import { beforeAll, expect, test } from "vitest"
+import { page, signedIn, stage, tap, tick, told } from "./signedIn.ts"
 
-let stage: Stage
-let page: Page
+signedIn("for all")
 beforeAll(async () => {
-  stage = await setStage({ timeScale: 20 })
-  page = await stage.open()
   await page.context().grantPermissions(["clipboard-read", "clipboard-write"])
-  await stage.signIn(page)
-  await page.getByRole("button", { name: "File", exact: true }).click()
+  await tap("File")
 })
-afterAll(() => stage.close())
-
-const { tap, tick, told } = hands(() => page)
 
 test("a copied link opens in the browser of somebody else, who needs the code", async () => {
   await tick("House.svg")

@@ -2,26 +2,18 @@ import { randomBytes } from "node:crypto"
 import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, truncateSync, writeFileSync } from "node:fs"
 import { tmpdir } from "node:os"
 import { join } from "node:path"
-import type { Page } from "playwright-core"
 import { afterEach, beforeEach, expect, test } from "vitest"
-import { hands, setStage, type Stage } from "./harness.ts"
+import { page, signedIn, stage, tap, tick } from "./signedIn.ts"
 
-let stage: Stage
-let page: Page
 let folder: string
-beforeEach(async () => {
+beforeEach(() => {
   folder = mkdtempSync(join(tmpdir(), "tessaly-picked-"))
-  stage = await setStage({ timeScale: 20 })
-  page = await stage.open()
-  await stage.signIn(page)
-  await page.getByRole("button", { name: "File", exact: true }).click()
 })
-afterEach(async () => {
-  await stage.close()
-  rmSync(folder, { recursive: true })
-})
+// Registered first, it runs last: when the browser reads no more of what it picked.
+afterEach(() => rmSync(folder, { recursive: true }))
+signedIn("for each")
+beforeEach(() => tap("File"))
 
-const { tap, tick } = hands(() => page)
 const onNas = (path: string) => join(stage.demo.nas.nas1.nas.shareRoot, "admin", path)
 const halfDone = () => readdirSync(join(stage.demo.nas.nas1.nas.settings.folder, "temporary")).length
 
