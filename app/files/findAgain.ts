@@ -1,35 +1,31 @@
 import { Refused, Told } from "../failures.ts"
-import { nas } from "../nas/APIManger.ts"
 import { FileType, ResultCode } from "../nas/records.ts"
 import { busy } from "../session/busy.ts"
 import { gate } from "../session/gate.ts"
-import { S } from "../texts/S.ts"
+import { fileInfo } from "../transfers/fileInfo.ts"
 import { pathOf, type Place } from "../transfers/places.ts"
 import type { Entry } from "./Entry.ts"
 
-/** What the NAS knows today of a file or folder. Throws the words for one that is gone. */
+/** An entry as the NAS knows it today. Throws the words for one that is gone. */
 export async function readEntry({ folder, name }: Place): Promise<Entry> {
-  try {
-    const info = await nas.call("GET", "/filestation/file/info", { query: { dir_path: folder, file_name: name } })
-    return {
-      path: pathOf({ folder, name }),
-      folder,
-      name,
-      isFolder: info.file_type === FileType.folder,
-      size: info.file_size,
-      created: info.create_time,
-      modified: info.modify_time,
-      opened: info.access_time,
-    }
-  } catch (error) {
-    throw error instanceof Refused && error.code !== ResultCode.noRight ? new Told(S.hasdelete) : error
+  const info = await fileInfo({ folder, name })
+  return {
+    path: pathOf({ folder, name }),
+    folder,
+    name,
+    isFolder: info.file_type === FileType.folder,
+    size: info.file_size,
+    created: info.create_time,
+    modified: info.modify_time,
+    opened: info.access_time,
   }
 }
 
 /** The same for something that was used before; null when it is gone or closed to the user. */
 export function lookUp(place: Place) {
   return readEntry(place).catch((error) => {
-    if (error instanceof Refused || error instanceof Told) return null
+    const isClosed = error instanceof Refused && error.code === ResultCode.noRight
+    if (isClosed || error instanceof Told) return null
     throw error
   })
 }

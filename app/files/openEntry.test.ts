@@ -1,7 +1,8 @@
 import type { ReactElement } from "react"
 import { afterAll, beforeAll, expect, test, vi } from "vitest"
 import { testNas, type TestNas } from "../../testing/testNas.ts"
-import { nas } from "../nas/APIManger.ts"
+import { Refused } from "../failures.ts"
+import { APIManger, nas } from "../nas/APIManger.ts"
 import { overlays } from "../ui/overlayStack.ts"
 import { lookUp } from "./findAgain.ts"
 import { openEntry } from "./openEntry.ts"
@@ -49,4 +50,15 @@ test("a document that doesn't come can be given up", async () => {
   await opening.finally(() => (switches.silent = false))
   expect(overlays.front).toBeUndefined()
   expect(view).not.toHaveBeenCalled()
+})
+
+test("a NAS that no longer knows the session does not make a file count as gone", async () => {
+  const { client } = APIManger.current
+  const { key, user } = client
+  const file = { folder: "/share/admin/Notes", name: "Before.txt" }
+  expect(await lookUp({ ...file, name: "Gone.txt" })).toBeNull()
+  client.setCookie("ended", user)
+  await expect(lookUp(file)).rejects.toBeInstanceOf(Refused)
+  client.setCookie(key, user)
+  expect(await lookUp(file)).not.toBeNull()
 })

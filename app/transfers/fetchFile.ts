@@ -1,10 +1,9 @@
 import { HttpFailure, type TransferTarget } from "../../phone/contract.ts"
-import { Refused, Told } from "../failures.ts"
-import { nas } from "../nas/APIManger.ts"
+import { Told } from "../failures.ts"
 import { asFailure } from "../nas/client.ts"
 import { nasFile } from "../nas/nasFile.ts"
-import { ResultCode } from "../nas/records.ts"
 import { S } from "../texts/S.ts"
+import { fileInfo } from "./fileInfo.ts"
 import { pathOf, type Place } from "./places.ts"
 
 /** Has the phone fetch a file of the NAS. When no file comes, the NAS is asked for the reason. */
@@ -17,17 +16,8 @@ export async function fetchFile<Stored>(
     return await fetch({ ...nasFile(pathOf(file)), ...progress })
   } catch (error) {
     if (!(error instanceof HttpFailure)) throw error
-    if (error.kind === "refused") await findReason(file)
+    if (error.kind === "refused") await fileInfo(file)
     if (error.kind === "no-space") throw new Told(S.NOSpace)
     throw asFailure(error)
-  }
-}
-
-async function findReason({ folder, name }: Place) {
-  try {
-    await nas.call("GET", "/filestation/file/info", { query: { dir_path: folder, file_name: name } })
-  } catch (error) {
-    const isGone = error instanceof Refused && error.code !== ResultCode.noRight && error.code !== ResultCode.noSession
-    throw isGone ? new Told(S.hasdelete) : error
   }
 }
