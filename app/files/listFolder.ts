@@ -23,7 +23,7 @@ export async function listFolder(path: string, signal?: AbortSignal): Promise<En
 /** Where a space begins, once it is sure that the user may go there and that it has been opened. */
 export async function findRoot(space: SpaceSpec) {
   await checkRight(space)
-  const root = spaceRoots().of(space) ?? (await spaceRoots().find(space))
+  const root = await spaceRoots().find(space)
   if (!root) throw new NotOpened(S[space.notOpened])
   return root
 }

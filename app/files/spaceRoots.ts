@@ -19,16 +19,14 @@ class SpaceRoots {
     return this.paths.get(space.name)
   }
 
-  /** Asks the NAS. Undefined when nobody has opened the space. */
+  /** The same, for which the NAS is asked if need be. Undefined when nobody has opened the space. */
   async find(space: SpaceSpec) {
-    if (space.name === "share") return "/share"
+    const known = this.of(space)
+    if (known) return known
     const { path, used_type } = space.listing
     const { file_list } = await nas.call("GET", path, { query: { dir_path: "/share", ...everyEntry, used_type } })
     const first = file_list[0]
-    runInAction(() => {
-      if (first) this.paths.set(space.name, `/share/${first.file_name}`)
-      else this.paths.delete(space.name)
-    })
+    if (first) runInAction(() => this.paths.set(space.name, `/share/${first.file_name}`))
     return this.of(space)
   }
 }

@@ -97,14 +97,14 @@ function contentText(inside: readonly Entry[]) {
 
 /** Where an entry lies, in the user's words. What others share has no place in the user's own folders. */
 async function placeText(space: SpaceSpec, folder: string) {
-  if (!spaceRoots().of(space)) await spaceRoots().find(space)
+  await spaceRoots().find(space)
   const isPersonal = space === personSpace || space === albumSpace
   if (!isPersonal || (await isOwn(folder, space))) return locationText(space, folder)
   return `/${S.shareToMeFiles}${folder.slice(`/share/${ownerOf(folder)}`.length)}`
 }
 
 async function isOwn(folder: string, space = personSpace) {
-  const home = spaceRoots().of(space) ?? (await spaceRoots().find(space))
+  const home = await spaceRoots().find(space)
   return home !== undefined && isWithin(folder, home)
 }
 
