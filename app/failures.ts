@@ -34,6 +34,11 @@ export class Cancelled extends Failure {}
 /** A failure that already knows the words for the user. */
 export class Told extends Failure {}
 
+/** For steps that the app can do without, or tries again anyway: their failures are no news. */
+export function quietly(error: unknown): undefined {
+  if (!(error instanceof Failure)) throw error
+}
+
 /** When the NAS refuses, the user reads what it says itself. */
 export function inItsWords<Reply>(reply: Promise<Reply>) {
   return reply.catch((error: unknown) => {

@@ -1,5 +1,5 @@
 import { computed, makeObservable, observable, observableRef, runInAction } from "mobx"
-import { Failure } from "../failures.ts"
+import { quietly } from "../failures.ts"
 import type { Entry } from "../files/Entry.ts"
 import { listFolder } from "../files/listFolder.ts"
 import { Listing } from "../files/Listing.ts"
@@ -39,7 +39,7 @@ export class OpenAlbum {
       const album = albums.find(({ path }) => path === this.path)
       runInAction(() => (album ? (this.album = album) : (this.isGone = true)))
     } catch (error) {
-      if (!(error instanceof Failure)) throw error
+      quietly(error)
     }
   }
 }

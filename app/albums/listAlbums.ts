@@ -1,4 +1,4 @@
-import { Failure, Told } from "../failures.ts"
+import { quietly, Told } from "../failures.ts"
 import type { Entry } from "../files/Entry.ts"
 import { checkRight, findRoot, listFolder } from "../files/listFolder.ts"
 import { Lookup } from "../files/Lookup.ts"
@@ -40,9 +40,7 @@ export async function listSharedAlbums(): Promise<Album[]> {
 
 /** A NAS that doesn't say how old it is may still have albums. */
 async function checkFirmware() {
-  const description = await nas.call("GET", "/maintain/sysupdate/dev/info").catch((error) => {
-    if (!(error instanceof Failure)) throw error
-  })
+  const description = await nas.call("GET", "/maintain/sysupdate/dev/info").catch(quietly)
   const version = versionSub(description?.soft_version ?? "")
   if (version !== "0" && !haveNewVersion(version, "10.15")) throw new Told(S.notSupportAlbum)
 }

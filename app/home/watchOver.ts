@@ -5,11 +5,12 @@ import type { NasSession } from "../nas/session.ts"
 import { isConnected, phone } from "../phone.ts"
 import { connectAgain } from "../session/connectAgain.ts"
 import { gate } from "../session/gate.ts"
-import { quietly } from "../session/keepAlive.ts"
+import { quietly } from "../failures.ts"
 import { resetSession } from "../session/resetSession.ts"
 import { showFailure } from "../session/showFailure.ts"
 import { wake } from "../session/wake.ts"
 import { S } from "../texts/S.ts"
+import { haveNewVersion, versionSub } from "../ui/inputRules.ts"
 import { confirm } from "../ui/overlays.tsx"
 import { toast } from "../ui/toasts.ts"
 import type { Home } from "./Home.ts"
@@ -28,8 +29,8 @@ export function watchOver(home: Home, signal: AbortSignal) {
 
 /** "QV-M3701.10.15.3" and all later releases can do what this app asks of them. */
 export function isOldFirmware(version: string) {
-  const [major, minor] = version.split(".").slice(1, -1).map(Number)
-  return major !== undefined && (major < 10 || (major === 10 && minor !== undefined && minor < 15))
+  const release = versionSub(version)
+  return release !== "0" && !haveNewVersion(release, "10.15")
 }
 
 function recommendFirmware(version: string) {

@@ -1,7 +1,8 @@
 import { CloudManager, mainland } from "../cloud/CloudManager.ts"
 import { fetchDevices } from "../cloud/devices.ts"
 import { closeTunnel, openTunnel } from "../cloud/tunnel.ts"
-import { Failure, Refused } from "../failures.ts"
+import { sleep } from "../clock.ts"
+import { Failure, quietly, Refused } from "../failures.ts"
 import { nasBase, tunnelEnd } from "../nas/address.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { NasClient } from "../nas/client.ts"
@@ -26,14 +27,13 @@ export async function tryAutoLogin(): Promise<boolean> {
     if (stored?.logType === 1) return await IPLogin(stored)
     if (stored?.logType === 0) return await CloudLogin(stored)
   } catch (error) {
-    if (!(error instanceof Failure)) throw error
+    quietly(error)
   }
   return false
 }
 
 /** Milliseconds that the user looks at an empty screen for a NAS that takes its time. */
 const patience = 1500
-const later = () => new Promise<undefined>((resolve) => setTimeout(resolve, patience))
 
 /**
  * The first page can do without the NAS at first: it shows the device as it was last, while the sign-in goes on.
@@ -43,11 +43,12 @@ async function IPLogin(stored: LanLogin): Promise<boolean> {
   const device = lastDevice()
   const session = sessionOf(stored, device)
   const connecting = connect(session)
-  const isThere = await (device ? Promise.race([connecting, later()]) : connecting)
+  const isThere = await (device ? Promise.race([connecting, sleep(patience)]) : connecting)
   if (!isThere && !device) return false
 
   enterSession(session)
   AlarmInfo.load()
+  const isLate = isThere === undefined
   const settle = (isThere: boolean) => {
     if (session.ended.aborted) return
     if (!isThere) return closeDevice(session)
@@ -55,7 +56,6 @@ async function IPLogin(stored: LanLogin): Promise<boolean> {
     rememberDevice(session)
     if (isLate) leadToFirstPool(session)
   }
-  const isLate = isThere === undefined
   if (isLate) void unwatched(() => connecting).then(settle, (error) => leaveRefused(session, error))
   else settle(isThere)
   return true
@@ -117,9 +117,7 @@ async function CloudLogin(stored: Extract<UserData, { logType: 0 }>): Promise<bo
   const cloud = await CloudManager.cloueLogin(username, passwd, countryCode)
   const devices = await fetchDevices([], cloud)
   enterAccount(cloud, devices)
-  await reopenLastDevice().catch((error) => {
-    if (!(error instanceof Failure)) throw error
-  })
+  await reopenLastDevice().catch(quietly)
   return true
 }
 

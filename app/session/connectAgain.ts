@@ -1,5 +1,5 @@
 import { closeTunnel, openTunnel } from "../cloud/tunnel.ts"
-import { Failure, Refused } from "../failures.ts"
+import { quietly, Refused } from "../failures.ts"
 import { nasBase, tunnelEnd } from "../nas/address.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { NasClient } from "../nas/client.ts"
@@ -19,7 +19,7 @@ export async function connectAgain(session: NasSession) {
     )
     if (!isThere) await renewTunnel(session)
   } catch (error) {
-    if (!(error instanceof Failure)) throw error
+    quietly(error)
     if (session !== APIManger.session) return
     const isRefused = error instanceof Refused
     resetSession({ to: "deviceList", toast: isRefused ? S.connectFail1 : `${S.connectFail1},${S.stunFail}` })

@@ -1,7 +1,7 @@
 import { runInAction } from "mobx"
 import { CloudManager } from "../cloud/CloudManager.ts"
 import { poll } from "../clock.ts"
-import { Failure, Refused, TimedOut, Unreachable } from "../failures.ts"
+import { quietly, Refused, TimedOut, Unreachable } from "../failures.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { encryptPassword } from "../nas/cipher.ts"
 import { probe, resolveDomain } from "../nas/probe.ts"
@@ -159,11 +159,6 @@ async function reopenDevice(session: NasSession) {
 async function loginAgain(session: NasSession) {
   await login(session.client, session.client.user, session.password)
   await loadNas(session)
-}
-
-/** For steps that are tried again anyway: what a request says no to is no news. */
-export function quietly(error: unknown) {
-  if (!(error instanceof Failure)) throw error
 }
 
 /** A NAS that says no ends the session; one that is still starting is asked again. */

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from "mobx"
 import { CloudManager } from "../cloud/CloudManager.ts"
 import { fetchDevices } from "../cloud/devices.ts"
-import { Failure } from "../failures.ts"
+import { quietly } from "../failures.ts"
 import { APIManger } from "../nas/APIManger.ts"
 import { Relation } from "../nas/DeviceInfo.ts"
 import type { NasSession } from "../nas/session.ts"
@@ -29,9 +29,7 @@ class ShareCount {
   async read(session: NasSession) {
     const { device } = session
     if (!CloudManager.session || device.deviceRelation !== Relation.owner) return
-    const shares = await CloudManager.getAllShareRecord(device.deviceSerial).catch((error) => {
-      if (!(error instanceof Failure)) throw error
-    })
+    const shares = await CloudManager.getAllShareRecord(device.deviceSerial).catch(quietly)
     if (shares) this.set(shares.filter((one) => one.shareType === 1).length, session)
   }
 }

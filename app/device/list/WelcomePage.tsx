@@ -1,5 +1,5 @@
 import { APIManger } from "../../nas/APIManger.ts"
-import { Failure } from "../../failures.ts"
+import { quietly } from "../../failures.ts"
 import { refreshDevices } from "../../session/refresh.ts"
 import { S } from "../../texts/S.ts"
 import { Button } from "../../ui/Button.tsx"
@@ -48,13 +48,9 @@ function Welcome({ screen }: { screen: OpenScreen }) {
 /** Without an answer, the list opens as it was. */
 async function toDeviceList() {
   const waiting = wait()
-  try {
-    await refreshDevices()
-  } catch (error) {
-    if (!(error instanceof Failure)) throw error
-  } finally {
-    waiting.close()
-  }
+  await refreshDevices()
+    .catch(quietly)
+    .finally(() => waiting.close())
   void navigator.replaceAll(selectDevice)
 }
 

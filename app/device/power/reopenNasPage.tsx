@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite"
 import { useState } from "react"
 import { closeTunnel, openTunnel } from "../../cloud/tunnel.ts"
-import { Failure } from "../../failures.ts"
+import { quietly } from "../../failures.ts"
 import { APIManger } from "../../nas/APIManger.ts"
 import type { NasSession } from "../../nas/session.ts"
-import { closeDevice, quietly } from "../../session/keepAlive.ts"
+import { closeDevice } from "../../session/keepAlive.ts"
 import { refreshDevices } from "../../session/refresh.ts"
 import { resetSession } from "../../session/resetSession.ts"
 import { S } from "../../texts/S.ts"
@@ -47,7 +47,7 @@ async function isReachable({ device, password }: NasSession) {
     await closeTunnel(await openTunnel(device.deviceSerial, password))
     return true
   } catch (error) {
-    if (!(error instanceof Failure)) throw error
+    quietly(error)
     return false
   }
 }
