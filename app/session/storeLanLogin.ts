@@ -4,14 +4,6 @@ import { logins } from "./logins.ts"
 /** Keeps the login of a NAS reached without the cloud: for the next start, and for the address form. */
 export function storeLanLogin({ client, password, address }: NasSession) {
   const form = { username: client.user, IP: address.host, PORT: address.port, domainName: address.domainName }
-  logins.last.set({
-    logType: 1,
-    username: form.username,
-    passwd: password,
-    IP: form.IP,
-    PORT: form.PORT,
-    isDomainLogin: address.domainName !== "",
-    domainName: form.domainName,
-  })
+  logins.last.set({ logType: 1, ...form, passwd: password, isDomainLogin: address.domainName !== "" })
   logins.address.set({ ...form, passwd: "" })
 }

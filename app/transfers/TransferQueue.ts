@@ -33,9 +33,10 @@ export class TransferQueue {
   remove(job: Transfer) {
     if (!this.jobs.remove(job)) return
     const stop = this.running.get(job)
-    if (stop) this.running.delete(job)
-    else if (job.status.state === "waiting") this.waiting.splice(this.waiting.indexOf(job), 1)
-    stop?.abort()
+    if (stop) {
+      this.running.delete(job)
+      stop.abort()
+    } else if (job.status.state === "waiting") this.waiting.splice(this.waiting.indexOf(job), 1)
     if (job.status.state !== "failed") job.end()
     this.advance()
   }
