@@ -27,7 +27,7 @@ function AddSuccess({ isWelcome, screen }: AddingArgs & { screen: OpenScreen }) 
   const skip = async () => {
     setCounting(false)
     if (!isWelcome) leave(screen)
-    else if (await busy(refreshDevices)) void navigator.replaceAll(routePage("selectDevice"))
+    else await toDeviceList()
   }
   return (
     <Screen title={S.addSuccess}>
@@ -49,6 +49,11 @@ export function AddedPicture({ children }: { children?: React.ReactNode }) {
       {children}
     </output>
   )
+}
+
+/** The list opens once it knows the new device. */
+export async function toDeviceList() {
+  if (await busy(refreshDevices)) void navigator.replaceAll(routePage("selectDevice"))
 }
 
 /** Back to before the adding: this page goes, and the one that led to it. */

@@ -1,16 +1,12 @@
 import { observer } from "mobx-react-lite"
 import { useEffect, useState } from "react"
-import { busy } from "../../session/busy.ts"
-import { refreshDevices } from "../../session/refresh.ts"
 import { S } from "../../texts/S.ts"
 import { Button } from "../../ui/Button.tsx"
 import { EmptyState } from "../../ui/EmptyState.tsx"
-import { navigator } from "../../ui/navigator.ts"
 import { page } from "../../ui/page.tsx"
-import { routePage } from "../../ui/routeMap.ts"
 import { Screen } from "../../ui/Screen.tsx"
 import styles from "./add.module.css"
-import { AddedPicture } from "./AddSuccessPage.tsx"
+import { AddedPicture, toDeviceList } from "./AddSuccessPage.tsx"
 import { DeviceSearch } from "./DeviceSearch.ts"
 import { Found } from "./Found.tsx"
 import { HandAddition } from "./HandAddition.tsx"
@@ -34,7 +30,7 @@ const AutoFindDevice = observer(function AutoFindDevice({ isWelcome }: AddingArg
       <Screen
         title={S.addService}
         bottom={
-          <Button wide onClick={complete}>
+          <Button wide onClick={toDeviceList}>
             {S.complete}
           </Button>
         }
@@ -82,10 +78,6 @@ const AutoFindDevice = observer(function AutoFindDevice({ isWelcome }: AddingArg
     </Screen>
   )
 })
-
-async function complete() {
-  if (await busy(refreshDevices)) void navigator.replaceAll(routePage("selectDevice"))
-}
 
 declare module "../../ui/routeMap.ts" {
   interface RouteMap {
