@@ -11,7 +11,7 @@ export interface Call {
   user: string
   isAdmin: boolean
   query: Record<string, string>
-  /** The JSON body, {} without one. It comes from outside: `input.ts` reads members with care. */
+  /** The JSON body, {} without one. It comes from outside: `members.ts` reads members with care. */
   body: Record<string, unknown>
 }
 
