@@ -17,7 +17,7 @@ import { Machine, machineRoutes } from "./machine/index.ts"
 import { Nas, type NasSettings } from "./nas.ts"
 import type { NasSeed } from "./seed.ts"
 import { NasServer } from "./server.ts"
-import { existsSync, mkdirSync, rmSync, writeFileSync } from "node:fs"
+import { existsSync, rmSync, writeFileSync } from "node:fs"
 import { join } from "node:path"
 
 const routes: Routes = {
@@ -53,7 +53,6 @@ export async function startNas(settings: NasSettings, switches: NasSwitches, see
   nas.machine = new Machine(nas)
   if (isFirst) {
     await layDown(nas, seed)
-    mkdirSync(join(settings.folder, "state"), { recursive: true })
     writeFileSync(filled, "")
   }
   const server = new NasServer(nas, routes)

@@ -9,14 +9,14 @@ import { Panel, panelRoutes } from "./panel.ts"
 import { PoolStore } from "./pools.ts"
 import { Power, powerRoutes } from "./power.ts"
 import { Schedules, scheduleRoutes } from "./schedules.ts"
-import type { Pools, Switchable } from "./seam.ts"
+import type { Switchable } from "./seam.ts"
 import type { MachineSeed } from "./seed.ts"
 import { machineSeeds } from "./seeds.ts"
 import { storageRoutes } from "./storage.ts"
 import { wakeUp } from "./wake.ts"
 
 /** Everything about a NAS that is not its files and accounts. */
-export class Machine implements Pools {
+export class Machine {
   readonly device: Device
   readonly pools: PoolStore
   readonly clock: Clock
@@ -65,18 +65,6 @@ export class Machine implements Pools {
   async close() {
     this.schedules.stop()
     await Promise.all([this.discovery.close(), this.wakeUp.close(), this.power.end()])
-  }
-
-  pool(id: number) {
-    return this.pools.pool(id)
-  }
-
-  poolNamed(name: string) {
-    return this.pools.poolNamed(name)
-  }
-
-  free(poolId: number) {
-    return this.pools.free(poolId)
   }
 }
 

@@ -58,5 +58,5 @@ test("the used size follows the real files, on top of what years have left there
 
   nas.nas.switches.fullPool = true
   expect((await pools())[0]).toMatchObject({ used_size: 16e12, total_size: 16e12 })
-  expect(await nas.nas.machine.free(1)).toBe(0)
+  expect(await nas.nas.machine.pools.free(1)).toBe(0)
 })

@@ -16,14 +16,13 @@ export class Power {
   private server!: Switchable
   private timer?: NodeJS.Timeout
   private work: Promise<void> = Promise.resolve()
-  private readonly listeners = new Set<(state: PowerState) => void>()
+  private readonly listeners: ((state: PowerState) => void)[] = []
 
   constructor(private readonly nas: Nas) {}
 
-  /** Calls `listener` after each change. Gives the way to stop that. */
-  onChange(listener: (state: PowerState) => void): () => void {
-    this.listeners.add(listener)
-    return () => void this.listeners.delete(listener)
+  /** Calls `listener` after each change. */
+  onChange(listener: (state: PowerState) => void) {
+    this.listeners.push(listener)
   }
 
   /** Opens the server. It closes again when the NAS is switched off: its port has to be ours, and known. */

@@ -2,7 +2,7 @@
  * Between the machine and the files on it. Both sides know a pool by its id, since its name may change.
  */
 
-/** What the files ask of the machine: `nas.machine`. */
+/** What the files ask of the machine: `nas.machine.pools`. */
 export interface Pools {
   pool(id: number): PoolPlace | undefined
   poolNamed(name: string): PoolPlace | undefined
