@@ -16,7 +16,7 @@ export const recycleBin = {
   /** Brings files back to where they were. */
   async restore(files: readonly Recycled[]) {
     await change("/filestation/recycle/restore", files)
-    for (const { origin_path } of files) folderChanged(parentOf(origin_path))
+    for (const folder of new Set(files.map(({ origin_path }) => parentOf(origin_path)))) folderChanged(folder)
   },
 
   /** Empties the bin of a folder directly below "/share". */
