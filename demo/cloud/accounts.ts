@@ -116,8 +116,13 @@ export const accountRequests: CloudRequests = {
   },
 }
 
-export function createAccount(cloud: Cloud, wanted: Pick<Account, "country" | "phone" | "userName" | "password">) {
+/** A new account's number may not be taken for that of another, with its calling code or without. */
+export function needFreePhone(cloud: Cloud, wanted: Pick<Account, "country" | "phone">) {
   if (cloud.accountByPhone(wanted.phone) || cloud.accountByPhone(sharedAs(wanted))) throw new Refused("phoneInUse")
+}
+
+export function createAccount(cloud: Cloud, wanted: Pick<Account, "country" | "phone" | "userName" | "password">) {
+  needFreePhone(cloud, wanted)
   const password = cloud.vault.seal(wanted.password)
   cloud.change(({ accounts }) => {
     accounts.push({ ...wanted, id: randomUUID(), password, wrongPasswords: 0, lockedUntil: 0 })

@@ -1,4 +1,4 @@
-import { createAccount, setPassword } from "./accounts.ts"
+import { createAccount, needFreePhone, setPassword } from "./accounts.ts"
 import type { Cloud } from "./cloud.ts"
 import { html, page, type Html } from "./html.ts"
 import { Refused } from "./refused.ts"
@@ -23,9 +23,7 @@ const register: PhonePage = {
   start: "For accounts outside mainland China. We send a code to your phone.",
   button: "Create account",
   done: "Your account is ready. Go back to the app and sign in with your country code and phone number.",
-  check(cloud, country, phone) {
-    if (cloud.accountByPhone(phone) || cloud.accountByPhone(country + phone)) throw new Refused("phoneInUse")
-  },
+  check: (cloud, country, phone) => needFreePhone(cloud, { country, phone }),
   finish(cloud, country, phone, password) {
     createAccount(cloud, { country, phone, password, userName: `${phone.slice(0, 3)}***` })
   },
