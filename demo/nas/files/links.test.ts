@@ -1,30 +1,22 @@
+import type { SeedLink } from "../seed.ts"
 import { inTurn, job, named, oneNas } from "./cases.ts"
 import { household } from "./testFiles.ts"
 import { expect, test } from "vitest"
 
 const lastMonth = Math.floor(Date.now() / 1000) - 30 * 86_400
-const used = oneNas({
-  ...household,
-  links: [
-    { user: "amy", paths: ["/share/amy/letter.txt"], days: 7, made: lastMonth },
-    { user: "amy", paths: ["/share/amy/Photos", "/share/amy/letter.txt"], days: 0, visits: 4 },
-    { user: "amy", paths: ["/share/amy/letter.txt"], days: 14, code: "a&1#" },
-    { user: "admin", paths: ["/share/Team"], days: 0 },
-    { user: "amy", paths: ["/share/amy/gone.txt"], days: 0 },
-  ],
-})
+const links: SeedLink[] = [
+  { user: "amy", paths: ["/share/amy/letter.txt"], days: 7, made: lastMonth },
+  { user: "amy", paths: ["/share/amy/Photos", "/share/amy/letter.txt"], days: 0, visits: 4 },
+  { user: "amy", paths: ["/share/amy/letter.txt"], days: 14, code: "a&1#" },
+  { user: "admin", paths: ["/share/Team"], days: 0 },
+  { user: "amy", paths: ["/share/amy/gone.txt"], days: 0 },
+]
+const used = oneNas({ ...household, links })
 const site = () => `http://127.0.0.1:${used.nas.port}`
 /** The codes of the seed's links, in its order. */
 const code = (index: number) => {
-  const links = [...used.nas.nas.links.of("amy"), ...used.nas.nas.links.of("admin")]
-  const { paths, days } = [
-    { paths: "/share/amy/letter.txt", days: 7 },
-    { paths: "/share/amy/Photos", days: 0 },
-    { paths: "/share/amy/letter.txt", days: 14 },
-    { paths: "/share/Team", days: 0 },
-    { paths: "/share/amy/gone.txt", days: 0 },
-  ][index]!
-  return links.find((link) => link.paths[0] === paths && link.days === days)!.code
+  const { user, paths, days } = links[index]!
+  return used.nas.nas.links.of(user).find((link) => link.paths[0] === paths[0] && link.days === days)!.code
 }
 const visit = (address: string, headers = {}) => fetch(`${site()}/nas/v1/filestation/s/${address}`, { headers })
 
