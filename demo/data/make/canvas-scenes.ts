@@ -35,7 +35,7 @@ function glow(paper: Paper, x: number, y: number, radius: number, colour: string
 
 /** Copies what stands above the shore into the water below, dimmed and broken by waves. */
 function mirror(paper: Paper, shore: number, seconds: number) {
-  const { a: scale, e: left, f: top } = paper.getTransform()
+  const { a: scale, f: top } = paper.getTransform()
   const { canvas } = paper
   const copy = new OffscreenCanvas(canvas.width, canvas.height)
   copy.getContext("2d")!.drawImage(canvas, 0, 0)
@@ -47,7 +47,7 @@ function mirror(paper: Paper, shore: number, seconds: number) {
     const wave = Math.sin(depth * 0.55 + seconds * 2.2) * 1.5 + Math.sin(depth * 0.16 - seconds * 1.4) * 3
     paper.globalAlpha = 0.75 - 0.0008 * depth
     const from = Math.max(0, line - y * 1.35 + wave * scale * 0.8)
-    paper.drawImage(copy, 0, from, canvas.width, 1, wave * scale * 0.7 + left * 0, line + y, canvas.width, 1)
+    paper.drawImage(copy, 0, from, canvas.width, 1, wave * scale * 0.7, line + y, canvas.width, 1)
   }
   paper.restore()
 }
