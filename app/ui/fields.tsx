@@ -26,7 +26,6 @@ interface TextFieldProps extends InputProps {
   digits?: number
   /** What is wrong with the value, shown below it. */
   error?: string
-  onEnter?: () => void
   /** Takes the focus when its screen or dialog opens. */
   firstFocus?: boolean
 }
@@ -43,7 +42,6 @@ export function TextField(props: TextFieldProps) {
     clearable,
     digits,
     error,
-    onEnter,
     firstFocus,
     ...input
   } = props
@@ -65,11 +63,6 @@ export function TextField(props: TextFieldProps) {
           data-first-focus={firstFocus || undefined}
           aria-invalid={Boolean(error) || undefined}
           onChange={({ target }) => onChange(digits ? onlyDigits(target.value, digits) : target.value)}
-          onKeyDown={(event) => {
-            if (event.key !== "Enter" || event.nativeEvent.isComposing || !onEnter) return
-            event.preventDefault()
-            onEnter()
-          }}
         />
         {clearable && value && !input.disabled && <ClearButton onClick={() => onChange("")} />}
         {after}
@@ -171,7 +164,6 @@ interface SearchFieldProps extends Pick<TextFieldProps, "firstFocus" | "ref"> {
   value?: string
   onChange?: (value: string) => void
   hint: string
-  onEnter?: () => void
   /** Makes it a button that leads to a search page. */
   onOpen?: () => void
 }
@@ -191,7 +183,7 @@ export function SearchField({ value = "", onChange = () => {}, hint, onOpen, ...
       <TextField
         {...rest}
         type="search"
-        enterKeyHint={rest.onEnter ? "search" : "done"}
+        enterKeyHint="done"
         icon={Search}
         value={value}
         onChange={onChange}

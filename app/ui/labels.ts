@@ -8,7 +8,6 @@ const labels = {
   close: ["Close", "关闭"],
   code: ["Verification code", "验证码"],
   countryCode: ["Country code", "国家代码"],
-  deselect: ["Deselect", "取消选择"],
   filter: ["Filter", "筛选"],
   hidePassword: ["Hide password", "隐藏密码"],
   loading: ["Loading", "正在加载"],
