@@ -5,7 +5,7 @@ import { busy } from "../session/busy.ts"
 import { startNas } from "../session/startNas.ts"
 import { wake } from "../session/wake.ts"
 import { S } from "../texts/S.ts"
-import { isDomainName, isIPv4, isIPv6 } from "../ui/inputRules.ts"
+import { isDomainName, isIPv4, isIPv6, isPort } from "../ui/inputRules.ts"
 import { navigator } from "../ui/navigator.ts"
 import { confirm } from "../ui/overlays.tsx"
 import { toast } from "../ui/toasts.ts"
@@ -34,7 +34,7 @@ function mistakeIn({ IPType, address, port }: TypedAddress) {
   if (IPType === AddressKind.domain) return isDomainName(address) ? undefined : S.domainLimit
   if (!(IPType === AddressKind.ipv4 ? isIPv4(address) : isIPv6(address))) return S.IPLimit
   if (!port) return S.portLimit
-  return Number(port) > 65535 ? S.portHint : undefined
+  return isPort(port) ? undefined : S.portHint
 }
 
 async function find({ IPType, address: typed, port }: TypedAddress): Promise<Found> {
