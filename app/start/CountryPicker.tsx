@@ -49,7 +49,7 @@ function Countries({ choose }: { choose: (code?: string) => void }) {
 
 /** In Chinese the mainland comes first, where most accounts are. */
 function countriesByName() {
-  const locale = language.current === "en" ? "en" : "zh-Hans"
+  const locale = language.tag
   const names = new Intl.DisplayNames(locale, { type: "region" })
   const rank = ({ code }: { code: string }) => (locale === "zh-Hans" && code === mainland ? 0 : 1)
   return (Object.keys(callingCodes) as Country[])

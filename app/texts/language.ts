@@ -18,6 +18,11 @@ class CurrentLanguage {
     makeObservable(this, { current: observable, texts: observableRef, show: action })
   }
 
+  /** Its name for browsers, which write names and dates by it. */
+  get tag() {
+    return this.current === "en" ? "en" : "zh-Hans"
+  }
+
   /** The texts on the screen change in one step, when the table is there. The newest choice wins. */
   async use(language: Language) {
     this.latest = language

@@ -39,8 +39,7 @@ export function formatTime(seconds: number) {
 
 /** March 5, 2024, or 2024年3月5日 */
 export function formatLongDay(seconds: number) {
-  const locale = language.current === "en" ? "en-US" : "zh-CN"
-  return new Date(seconds * 1000).toLocaleDateString(locale, { dateStyle: "long" })
+  return new Date(seconds * 1000).toLocaleDateString(language.tag, { dateStyle: "long" })
 }
 
 /** March 5, 2024 14:07, or 2024年3月5日 14:07 */
