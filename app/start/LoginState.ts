@@ -58,7 +58,7 @@ export class LoginState {
 
   /** The found device whose address stands in the fields. */
   get chosen() {
-    return this.found.find((one) => one.ip === this.address && one.port === this.port)
+    return this.found.find((one) => this.isTyped(one))
   }
 
   set(values: Partial<Pick<LoginState, "account" | "password" | "address" | "port" | "isAgree" | "countryPhoneCode">>) {
@@ -90,9 +90,8 @@ export class LoginState {
     if (this.isSearching) return
     if (!gate("wifi")) return
     this.searched(true, [])
-    const isTyped = (one: FoundDevice) => one.ip === this.address && one.port === this.port
     const found = await discover().catch(() => [])
-    found.sort((one, other) => Number(isTyped(other)) - Number(isTyped(one)))
+    found.sort((one, other) => Number(this.isTyped(other)) - Number(this.isTyped(one)))
     this.searched(false, found)
     if (found[0]) this.choose(found[0])
     else toast(S.notSearch + S.pleaseCheckWIFI)
@@ -106,6 +105,10 @@ export class LoginState {
     if (!this.countryPhoneCode) return toast(S.CountryCode, "bottom")
     if (!this.accountError && !this.passwordError)
       await cloudSignIn(this.account.trim(), this.password, this.countryPhoneCode)
+  }
+
+  private isTyped({ ip, port }: FoundDevice) {
+    return ip === this.address && port === this.port
   }
 
   private searched(isSearching: boolean, found: FoundDevice[]) {
