@@ -64,13 +64,6 @@ const pictures = {
       <path className={styles.shine} d="M32 45a14 14 0 0 1 13-13" />
     </Picture>
   ),
-  locked: (
-    <Picture>
-      <path className={styles.handle} d="M34 44V32a18 18 0 0 1 36 0v12" />
-      <rect className={styles.front} x="18" y="42" width="68" height="50" rx="12" />
-      <path className={styles.line} d="M52 61v12" />
-    </Picture>
-  ),
 }
 
 function Picture({ children }: { children: ReactNode }) {

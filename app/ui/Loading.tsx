@@ -3,7 +3,7 @@ import styles from "./Loading.module.css"
 
 export interface LoadingProps {
   /** The shape of what is on its way. */
-  shape?: "rows" | "tiles" | "cards" | "squares"
+  shape?: "rows" | "tiles" | "squares"
   count?: number
 }
 

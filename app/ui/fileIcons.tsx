@@ -13,7 +13,7 @@ export type FileKind =
   | "archive"
   | "unknown"
 
-export type FolderKind = "plain" | "favourites" | "shared" | "readOnly" | "locked" | "backup" | "team" | "private"
+export type FolderKind = "plain" | "favourites" | "shared" | "readOnly" | "locked" | "backup" | "team"
 
 /** What stands on the sheet: three letters, or a drawing where letters would say less. */
 const marks: Record<FileKind, string | ReactNode> = {
@@ -76,7 +76,12 @@ const emblems: Record<FolderKind, ReactNode> = {
       d="M28 26.4c5 0 8.9 3 11 7.6-2.1 4.6-6 7.6-11 7.6s-8.9-3-11-7.6c2.1-4.6 6-7.6 11-7.6zm0 2.9a4.7 4.7 0 1 0 0 9.4 4.7 4.7 0 0 0 0-9.4zm0 2.4a2.3 2.3 0 1 1 0 4.6 2.3 2.3 0 0 1 0-4.6z"
     />
   ),
-  locked: <Padlock />,
+  locked: (
+    <path
+      fillRule="evenodd"
+      d="M28 24.6a5 5 0 0 1 5 5v2.2h.6c1.2 0 2.2 1 2.2 2.2v6.2c0 1.2-1 2.2-2.2 2.2H22.4c-1.2 0-2.2-1-2.2-2.2V34c0-1.2 1-2.2 2.2-2.2h.6v-2.2a5 5 0 0 1 5-5zm0 2.5a2.5 2.5 0 0 0-2.5 2.5v2.2h5v-2.2a2.5 2.5 0 0 0-2.5-2.5z"
+    />
+  ),
   backup: <path d="M28 24.5l8.2 9.2h-5v8.3h-6.4v-8.3h-5z" />,
   team: (
     <>
@@ -86,16 +91,6 @@ const emblems: Record<FolderKind, ReactNode> = {
       <path d="M34.2 41.4c0-2.6-.7-4.8-2-6.4.5-.1 1-.2 1.6-.2 3.8 0 6.6 2.6 6.6 6.6z" />
     </>
   ),
-  private: <Padlock />,
-}
-
-function Padlock() {
-  return (
-    <path
-      fillRule="evenodd"
-      d="M28 24.6a5 5 0 0 1 5 5v2.2h.6c1.2 0 2.2 1 2.2 2.2v6.2c0 1.2-1 2.2-2.2 2.2H22.4c-1.2 0-2.2-1-2.2-2.2V34c0-1.2 1-2.2 2.2-2.2h.6v-2.2a5 5 0 0 1 5-5zm0 2.5a2.5 2.5 0 0 0-2.5 2.5v2.2h5v-2.2a2.5 2.5 0 0 0-2.5-2.5z"
-    />
-  )
 }
 
 export function FolderIcon({ kind = "plain", size = 40 }: { kind?: FolderKind; size?: number }) {

@@ -14,7 +14,7 @@ const kinds: FileKind[] = [
   "archive",
   "unknown",
 ]
-const folders: FolderKind[] = ["plain", "favourites", "shared", "readOnly", "locked", "team", "private"]
+const folders: FolderKind[] = ["plain", "favourites", "shared", "readOnly", "locked", "backup", "team"]
 
 export const Icons = () => (
   <Screen title="Icons">
