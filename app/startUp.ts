@@ -18,7 +18,7 @@ import { routePage } from "./ui/routeMap.ts"
 export async function startUp() {
   await startLanguage(phone.settings, phone.life.languages)
   // Voices that read the screen aloud go by it, and fonts that draw Chinese characters in several ways.
-  autorun(() => void (document.documentElement.lang = language.current === "en" ? "en" : "zh-Hans"))
+  autorun(() => void (document.documentElement.lang = language.tag))
   globalSetting.load()
   reaction(mediaSource, (source) => void phone.media.useSession(source), { fireImmediately: true })
   // Once the first page stands, the others need not wait for a slow NAS to leave them a connection.
