@@ -34,6 +34,8 @@ export function createValues<Value>(stored: Change[], store: "changeSettings" | 
   return {
     get: (key) => values.get(key),
     set(key, value) {
+      // Regular checks store what they find each time, which mostly is the same.
+      if (values.get(key) === value && !waiting.length) return
       values.set(key, value)
       change(key, value)
     },
