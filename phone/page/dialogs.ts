@@ -1,4 +1,5 @@
 import "./dialogs.css"
+import { element } from "./widgets.ts"
 
 export const isSystemDialogOpen = () => document.querySelector(".phone-dialog[open]") !== null
 
@@ -11,14 +12,11 @@ export function showSystemDialog<Button extends string>(
   const dialog = document.createElement("dialog")
   dialog.className = "phone-dialog"
   dialog.setAttribute("aria-label", title)
-  const heading = document.createElement("h2")
-  heading.textContent = title
-  dialog.append(heading, ...content)
+  dialog.append(element("h2", title), ...content)
   return new Promise((resolve) => {
     let choice: Button | null = null
     for (const [name, text] of Object.entries<string>(buttons)) {
-      const button = document.createElement("button")
-      button.textContent = text
+      const button = element("button", text)
       button.addEventListener("click", () => {
         choice = name as Button
         dialog.close()

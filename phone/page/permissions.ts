@@ -2,6 +2,7 @@ import type { PermissionName, Permissions } from "../contract.ts"
 import type { PermissionState, PhoneState } from "../host/state.ts"
 import { showSystemDialog } from "./dialogs.ts"
 import { call } from "./link.ts"
+import { select } from "./widgets.ts"
 import { say } from "./words.ts"
 
 const questions: Record<PermissionName, () => string> = {
@@ -12,19 +13,19 @@ const questions: Record<PermissionName, () => string> = {
   contacts: () => say("Allow Tessaly to access your contacts?", "允许Tessaly访问您的通讯录吗？"),
 }
 
-const names: Record<PermissionName, () => string> = {
-  camera: () => say("Camera", "相机"),
-  photos: () => say("Photos", "照片"),
-  videos: () => say("Videos", "视频"),
-  storage: () => say("Files", "文件"),
-  contacts: () => say("Contacts", "通讯录"),
-}
+const names = (): Record<PermissionName, string> => ({
+  camera: say("Camera", "相机"),
+  photos: say("Photos", "照片"),
+  videos: say("Videos", "视频"),
+  storage: say("Files", "文件"),
+  contacts: say("Contacts", "通讯录"),
+})
 
-const states: Record<PermissionState, () => string> = {
-  granted: () => say("granted", "允许"),
-  denied: () => say("denied", "每次询问"),
-  blocked: () => say("blocked", "禁止"),
-}
+const states = (): Record<PermissionState, string> => ({
+  granted: say("granted", "允许"),
+  denied: say("denied", "每次询问"),
+  blocked: say("blocked", "禁止"),
+})
 
 export function createPermissions(phone: () => PhoneState): Permissions {
   const refused = new Set<PermissionName>()
@@ -63,20 +64,13 @@ export function permissionRows(
   phone: () => PhoneState,
   change: (name: PermissionName, state: PermissionState) => unknown,
 ) {
-  const selects = Object.entries(names).map(([key, nameText]) => {
+  const choices = Object.entries(names()).map(([key, text]) => {
     const name = key as PermissionName
-    const text = nameText()
-    const select = document.createElement("select")
-    select.ariaLabel = text
-    for (const [state, stateText] of Object.entries(states)) select.append(new Option(stateText(), state))
-    select.addEventListener("change", () => change(name, select.value as PermissionState))
-    const row = document.createElement("label")
-    row.append(text, select)
-    return { name, select, row }
+    return { name, ...select(text, states(), (state) => change(name, state)) }
   })
   const show = () => {
-    for (const { name, select } of selects) select.value = phone().permissions[name]
+    for (const choice of choices) choice.show(phone().permissions[choice.name])
   }
   show()
-  return { rows: selects.map(({ row }) => row), show }
+  return { rows: choices.map(({ row }) => row), show }
 }

@@ -3,7 +3,7 @@ import type { PhoneState } from "../host/state.ts"
 import { call, on } from "../page/link.ts"
 import { permissionRows } from "../page/permissions.ts"
 import type { Screen } from "./screen.ts"
-import { select } from "./widgets.ts"
+import { select } from "../page/widgets.ts"
 
 const connections: Record<ConnectionKind, string> = {
   wifi: "Wi-Fi",

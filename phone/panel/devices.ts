@@ -1,6 +1,6 @@
 import type { AllSwitches, NetworkMap } from "../../demo/contract.ts"
 import { call } from "../page/link.ts"
-import { checkbox, element } from "./widgets.ts"
+import { checkbox, element } from "../page/widgets.ts"
 
 type Name = keyof AllSwitches["nas"]
 

@@ -1,6 +1,6 @@
 import type { ReceivedSms } from "../host/events.ts"
 import { on } from "../page/link.ts"
-import { element } from "./widgets.ts"
+import { element } from "../page/widgets.ts"
 
 const shownFor = 12_000
 
