@@ -15,7 +15,7 @@ import type {
 } from "../phone/contract.ts"
 import { Demo } from "../phone/host/demo.ts"
 import { Folders } from "../phone/host/folders.ts"
-import { Network } from "../phone/host/network.ts"
+import { headersOf, Network } from "../phone/host/network.ts"
 import type { Events } from "../phone/host/events.ts"
 import { Udp } from "../phone/host/udp.ts"
 import { StateHolder } from "../phone/host/state.ts"
@@ -54,8 +54,7 @@ export function testPhone(demo?: RunningDemo): TestPhone {
     http: {
       async send(request) {
         const reply = await network.request(request)
-        const headers = Object.fromEntries(Object.entries(reply.headers).map(([name, value]) => [name, String(value)]))
-        return { status: reply.statusCode, headers, body: await reply.body.text() }
+        return { status: reply.statusCode, headers: headersOf(reply), body: await reply.body.text() }
       },
     },
     transfers: {

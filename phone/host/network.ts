@@ -76,6 +76,10 @@ export class Network {
   }
 }
 
+/** The headers of an answer as the app knows them. */
+export const headersOf = (answer: Dispatcher.ResponseData): Record<string, string> =>
+  Object.fromEntries(Object.entries(answer.headers).map(([name, value]) => [name, String(value)]))
+
 /** An IPv6 address stands in brackets in a URL only. */
 const bare = (hostname: string) => hostname.replace(/^\[|\]$/g, "")
 

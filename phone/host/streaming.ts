@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto"
 import { rm } from "node:fs/promises"
 import { HttpFailure, type HttpReply, type StoredFile, type TransferTarget } from "../contract.ts"
 import type { AnyFolder, Folders } from "./folders.ts"
-import { asFailure, type Network } from "./network.ts"
+import { asFailure, headersOf, type Network } from "./network.ts"
 import { writeBytes } from "./writeBytes.ts"
 
 /** A file that is still coming in. */
@@ -43,8 +43,7 @@ export async function sendFile(network: Network, file: Incoming, to: TransferTar
     async () => {
       const { url, signal } = to
       const answer = await network.request({ method: "POST", url, headers, body: form() as never, signal })
-      const flat = Object.entries(answer.headers).map(([name, value]) => [name, String(value)])
-      return { status: answer.statusCode, headers: Object.fromEntries(flat), body: await answer.body.text() }
+      return { status: answer.statusCode, headers: headersOf(answer), body: await answer.body.text() }
     },
   )
 }

@@ -76,9 +76,9 @@ export class Transfers {
       const isLast = ticket.start + bytes.length === ticket.size
       const room = upload.file.add(ticket.start, bytes)
       const answer = await (isLast ? upload.answer : Promise.race([upload.answer, room]))
-      const { status, headers: answered, body } = answer ?? { status: goOn, headers: {}, body: "" }
-      reply.header(replyHeader, packReply(status, answered)).type("text/plain; charset=utf-8")
-      return body
+      const told = answer ?? { status: goOn, headers: {}, body: "" }
+      reply.header(replyHeader, packReply(told)).type("text/plain; charset=utf-8")
+      return told.body
     })
   }
 
