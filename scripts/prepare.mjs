@@ -1,5 +1,6 @@
 import { execFileSync, spawnSync } from "node:child_process"
-import { existsSync, readFileSync } from "node:fs"
+import { createHash } from "node:crypto"
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs"
 import { delimiter, join } from "node:path"
 
 export const root = join(import.meta.dirname, "..")
@@ -34,6 +35,28 @@ export function run(tool, ...options) {
     stdio: "inherit",
   })
   if (status !== 0) process.exit(status ?? 1)
+}
+
+/** Builds the pages, when their sources have changed since the last time. */
+export function buildPages() {
+  const stamp = join(root, "dist/built-from")
+  const sources = createHash("sha256")
+  for (const part of ["app", "phone", "vite.config.ts", "package-lock.json"]) {
+    for (const file of filesOf(join(root, part))) {
+      const { mtimeMs, size } = statSync(file)
+      sources.update(`${file} ${mtimeMs} ${size}\n`)
+    }
+  }
+  const current = sources.digest("hex")
+  if (existsSync(stamp) && readFileSync(stamp, "utf8") === current) return
+  console.log("Building the app …")
+  run("vite/bin/vite.js", "build", "--logLevel", "warn")
+  writeFileSync(stamp, current)
+}
+
+function filesOf(path) {
+  if (!statSync(path).isDirectory()) return [path]
+  return readdirSync(path).flatMap((name) => filesOf(join(path, name)))
 }
 
 const browserNames = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "chrome"]

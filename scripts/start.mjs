@@ -1,10 +1,8 @@
 // Installs and builds what is missing, then runs the demo and the phone until Ctrl-C.
 import { fork } from "node:child_process"
-import { createHash } from "node:crypto"
 import { once } from "node:events"
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs"
 import { join } from "node:path"
-import { installPackages, root, run } from "./prepare.mjs"
+import { buildPages, installPackages, root } from "./prepare.mjs"
 
 const usage = `Starts Tessaly with its demo NAS and demo cloud.
 
@@ -65,27 +63,6 @@ async function end(code) {
   process.exit(code)
 }
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => end(0))
-
-function buildPages() {
-  const stamp = join(root, "dist/built-from")
-  const sources = createHash("sha256")
-  for (const part of ["app", "phone", "vite.config.ts", "package-lock.json"]) {
-    for (const file of filesOf(join(root, part))) {
-      const { mtimeMs, size } = statSync(file)
-      sources.update(`${file} ${mtimeMs} ${size}\n`)
-    }
-  }
-  const current = sources.digest("hex")
-  if (existsSync(stamp) && readFileSync(stamp, "utf8") === current) return
-  console.log("Building the app …")
-  run("vite/bin/vite.js", "build", "--logLevel", "warn")
-  writeFileSync(stamp, current)
-}
-
-function filesOf(path) {
-  if (!statSync(path).isDirectory()) return [path]
-  return readdirSync(path).flatMap((name) => filesOf(join(path, name)))
-}
 
 async function signInOf({ url, token }) {
   const reply = await fetch(`${url}/network`, { headers: { authorization: `Bearer ${token}` } })
