@@ -1,14 +1,6 @@
 import { execFile, fork } from "node:child_process"
 import { once } from "node:events"
-import {
-  createReadStream,
-  createWriteStream,
-  mkdirSync,
-  readFileSync,
-  rmSync,
-  truncateSync,
-  writeFileSync,
-} from "node:fs"
+import { createReadStream, createWriteStream, mkdirSync, rmSync, truncateSync, writeFileSync } from "node:fs"
 import { mkdtemp, rm } from "node:fs/promises"
 import { createServer } from "node:http"
 import type { AddressInfo } from "node:net"
@@ -18,7 +10,7 @@ import { pipeline } from "node:stream/promises"
 import { promisify } from "node:util"
 import type { DemoLink, NetworkMap } from "../demo/contract.ts"
 import { Cipher } from "../demo/nas/accounts/cipher.ts"
-import { compare, medians, tell, timed } from "./report.ts"
+import { compare, medians, memoryOf, tell, timed } from "./report.ts"
 
 export const title = "The demo NAS alone: curl on a large file, and the list of a full folder"
 
@@ -40,7 +32,7 @@ export async function measure() {
       truncateSync(file, gigabytes * 1e9)
     }
     const speed = (time: number) => (gigabytes * 1e6) / time
-    const atRest = nas.memory("VmRSS")
+    const atRest = memoryOf(nas.id, "VmRSS")
 
     const down = await medians(
       3,
@@ -61,7 +53,7 @@ export async function measure() {
       },
     )
     compare("the same to the NAS", speed(up[0]), "MB/s", "a plain file server", speed(up[1]))
-    tell("more memory than at rest, at most", nas.memory("VmHWM") - atRest, "MB")
+    tell("more memory than at rest, at most", memoryOf(nas.id, "VmHWM") - atRest, "MB")
 
     const full = join(home, "Full")
     mkdirSync(full)
@@ -97,11 +89,7 @@ async function startNas(folder: string) {
   return {
     url: `${base}/filestation`,
     cookie: `nasPassKey=${Response.Data.nasPassKey};nasUser=${signIn.user};`,
-    /** Megabytes, as Linux counts them. */
-    memory(kind: "VmRSS" | "VmHWM") {
-      const status = readFileSync(`/proc/${demo.pid}/status`, "utf8")
-      return Number(new RegExp(`${kind}:\\s+(\\d+)`).exec(status)![1]) / 1024
-    },
+    id: demo.pid!,
     async close() {
       demo.kill()
       await once(demo, "exit")

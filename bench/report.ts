@@ -1,3 +1,5 @@
+import { readFileSync } from "node:fs"
+
 /** Three digits, and never "2.43e+3". */
 const short = (value: number) => Number(value.toPrecision(3))
 
@@ -36,4 +38,10 @@ export async function timed(act: () => Promise<unknown>) {
   const start = performance.now()
   await act()
   return performance.now() - start
+}
+
+/** Megabytes that a process has now ("VmRSS") or had at most ("VmHWM"), as Linux counts them. */
+export function memoryOf(processId: number, kind: "VmRSS" | "VmHWM") {
+  const status = readFileSync(`/proc/${processId}/status`, "utf8")
+  return Number(new RegExp(`${kind}:\\s+(\\d+)`).exec(status)![1]) / 1024
 }

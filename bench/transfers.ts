@@ -8,7 +8,7 @@ import { promisify } from "node:util"
 import type { Browser, Page } from "playwright-core"
 import { setStage } from "../e2e/harness.ts"
 import type { PhoneHostOptions } from "../phone/host/host.ts"
-import { compare, medians, tell, timed } from "./report.ts"
+import { compare, medians, memoryOf, tell, timed } from "./report.ts"
 
 export const title = "Transfers: from the app's page through the phone, beside plain requests to the same NAS"
 
@@ -164,11 +164,7 @@ async function until(holds: () => boolean) {
   while (!holds()) await pause(5)
 }
 
-/** Megabytes, as Linux counts them. */
-function mostMemory(processId: number) {
-  const status = readFileSync(`/proc/${processId}/status`, "utf8")
-  return Number(/VmHWM:\s+(\d+)/.exec(status)![1]) / 1024
-}
+const mostMemory = (processId: number) => memoryOf(processId, "VmHWM")
 
 async function pageProcesses(browser: Browser) {
   const session = await browser.newBrowserCDPSession()
